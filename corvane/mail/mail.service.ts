@@ -8,7 +8,7 @@ import { ErrorModel } from 'corvane/core/http-requests/models/error.model';
 import { OperationActionResultModel } from 'corvane/core/http-requests/models/operation-action-result.model';
 import { OperationFunctionResultModel } from 'corvane/core/http-requests/models/operation-function-result.model';
 import { nameFile, NamedWrites } from 'corvane/core/http-requests/named-writes';
-import { readAnswer } from 'corvane/core/http-requests/read-answer';
+import { readAnswer, readFields } from 'corvane/core/http-requests/read-answer';
 import { unwrapResponse } from 'corvane/core/http-requests/unwrap-response';
 import { DateRangeModel } from 'corvane/core/models/date-range.model';
 import { CacheTypes } from 'corvane/core/storage/cache-types';
@@ -51,7 +51,8 @@ export interface LettersFilter {
 export interface LettersPage {
   message: MessageModel[];
   /** Pages count from 0; `total` is their number. */
-  page: PageResultDto;
+  /** Missing in an empty answer. */
+  page?: PageResultDto;
 }
 
 const boxConditions: Partial<Record<MessagesTypes, string>> = {
@@ -110,7 +111,7 @@ export class MailService {
   getPaginationMessages(params: PageableRequestDto): Observable<LettersPage> {
     return defer(() => this._request.queryLocked(this._endPoints.Page, params)).pipe(
       switchMap((response) => {
-        const { list, page } = readAnswer<{ list?: MessageDto | MessageDto[]; page: PageResultDto }>(response);
+        const { list, page } = readFields<{ list: MessageDto | MessageDto[]; page: PageResultDto }>(response);
         const letters = assertArray<MessageDto>(list).map(
           (dto) => new MessageModel(getDocumentIdentity(dto.docType === DocumentTypes.mail2client), dto),
         );

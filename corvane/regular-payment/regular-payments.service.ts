@@ -3,7 +3,7 @@ import { map, Observable } from 'rxjs';
 
 import { AuthorizedRequestService } from 'corvane/core/http-requests/authorized-request.service';
 import { ErrorModel } from 'corvane/core/http-requests/models/error.model';
-import { readAnswer } from 'corvane/core/http-requests/read-answer';
+import { readFields } from 'corvane/core/http-requests/read-answer';
 import { DateRangeModel } from 'corvane/core/models/date-range.model';
 import { assertArray } from 'corvane/core/utils/array.utils';
 import { formatDateWithoutSpaces } from 'corvane/core/utils/date-format.utils';
@@ -19,7 +19,7 @@ export class RegularPaymentsService {
   getContracts(): Observable<DocumentRegularPaymentModel[]> {
     return this._request.getLocked(RegularPaymentsEndPoint.regularPaymentContracts).pipe(
       map((response) =>
-        assertArray<RegularPaymentDto>(readAnswer<{ contracts?: RegularPaymentDto | RegularPaymentDto[] }>(response).contracts),
+        assertArray<RegularPaymentDto>(readFields<{ contracts: RegularPaymentDto | RegularPaymentDto[] }>(response).contracts),
       ),
       map((contracts) => contracts.map(createContract)),
     );
@@ -42,7 +42,7 @@ export class RegularPaymentsService {
       .getLocked(RegularPaymentsEndPoint.regularPaymentContractHistory, { params })
       .pipe(
         map((response) =>
-          assertArray<RegularPaymentRunDto>(readAnswer<{ payments?: RegularPaymentRunDto | RegularPaymentRunDto[] }>(response).payments),
+          assertArray<RegularPaymentRunDto>(readFields<{ payments: RegularPaymentRunDto | RegularPaymentRunDto[] }>(response).payments),
         ),
       );
   }

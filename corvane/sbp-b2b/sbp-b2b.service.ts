@@ -3,7 +3,7 @@ import { defer, map, Observable, of, Subject, tap } from 'rxjs';
 
 import { isSwitchedOn } from 'corvane/core/application/feature-toggle.end-points';
 import { AuthorizedRequestService } from 'corvane/core/http-requests/authorized-request.service';
-import { readAnswer } from 'corvane/core/http-requests/read-answer';
+import { readAnswer, readFields } from 'corvane/core/http-requests/read-answer';
 import { keepForCompany } from 'corvane/core/storage/company-holder';
 import { assertArray } from 'corvane/core/utils/array.utils';
 import { formatDateOnlyString } from 'corvane/core/utils/date-format.utils';
@@ -24,7 +24,7 @@ import type { SbpPaymentInfoDto } from './outgoing/sbp-payment-info.dto';
 /** One page of a list; `total` is the number of pages. */
 export interface SbpPageDto<T = Record<string, unknown>> {
   list: T[];
-  page: PageResultDto;
+  page?: PageResultDto;
 }
 
 /** Data of the current company, emptied when the user changes to another one. */
@@ -69,7 +69,7 @@ export class SbpB2bService {
   isOffered(): Observable<boolean> {
     if (!SbpB2bOptions.Instance.Enabled) return of(false);
     return this._request.getLocked(this._endPoints.SbpShowSettings).pipe(
-      map((response) => assertArray(readAnswer<ServicePropertiesDto>(response).property)),
+      map((response) => assertArray(readFields<ServicePropertiesDto>(response).property)),
       map((properties) => properties.some(({ code, value }) => code === fasterPaymentsProperty && isSwitchedOn(value))),
     );
   }
@@ -176,7 +176,7 @@ export class SbpB2bService {
 
   private _getPage<T>(docType: DocumentTypes, page: PageDto, filter: object): Observable<SbpPageDto<T>> {
     return this._request.post(this._endPoints.GetPage, { docModule: DocumentModules.rozuvoz, docType, page, filter }).pipe(
-      map((response) => readAnswer<{ list?: T | T[]; page: PageResultDto }>(response)),
+      map((response) => readFields<{ list: T | T[]; page: PageResultDto }>(response)),
       map(({ list, page: info }) => ({ list: assertArray(list), page: info })),
     );
   }

@@ -3,7 +3,7 @@ import { catchError, map, Observable, of, shareReplay, startWith, switchMap, tap
 
 import { GlobalEventService } from 'corvane/core/application/global-events.service';
 import { AuthorizedRequestService } from 'corvane/core/http-requests/authorized-request.service';
-import { readAnswer } from 'corvane/core/http-requests/read-answer';
+import { readFields } from 'corvane/core/http-requests/read-answer';
 import { CacheTypes } from 'corvane/core/storage/cache-types';
 import { DataService } from 'corvane/core/storage/data.service';
 import { assertArray } from 'corvane/core/utils/array.utils';
@@ -50,7 +50,7 @@ export class MenuService {
     return this._dataService.runCached({ type: CacheTypes.Personal, key: 'MENU', isFixed: true }, () =>
       this._request
         .getLocked(UserModuleOptions.Instance.EndPoints.GetMenu)
-        .pipe(map((response) => assertArray(readAnswer<MenuDto>(response).hidden))),
+        .pipe(map((response) => assertArray(readFields<MenuDto>(response).hidden))),
     );
   }
 }

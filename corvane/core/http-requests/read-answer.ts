@@ -9,3 +9,8 @@ export function readAnswer<T>({ Data }: ResponseModel): T {
   if (isErrorBody(body)) throw new ErrorModel(body);
   return Data as T;
 }
+
+/** The fields of an answer that holds a list. When there is nothing to list, the whole body may be missing. */
+export function readFields<T extends object>(response: ResponseModel): Partial<T> {
+  return readAnswer<T | null | undefined | ''>(response) || {};
+}

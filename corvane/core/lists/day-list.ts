@@ -21,7 +21,7 @@ export class DayList<T, TFilter> extends PagedList<T, TFilter> {
   }
 }
 
-/** `total` is the number of pages here. */
-export function hasNextPage({ number, total }: { number: number; total: number }): boolean {
-  return Number(number) < Number(total) - 1;
+/** `total` is the number of pages here. An empty answer has no page. */
+export function hasNextPage(page?: { number: number; total: number }): boolean {
+  return page !== undefined && Number(page.number) < Number(page.total) - 1;
 }

@@ -2,7 +2,7 @@ import { Injectable } from '@angular/core';
 import { map, Observable } from 'rxjs';
 
 import { AuthorizedRequestService } from 'corvane/core/http-requests/authorized-request.service';
-import { readAnswer } from 'corvane/core/http-requests/read-answer';
+import { readFields } from 'corvane/core/http-requests/read-answer';
 import { assertArray } from 'corvane/core/utils/array.utils';
 import { DocumentTypes } from 'corvane/document/core/document-types.enum';
 import { ChargeDto } from 'corvane/payment-order/charge';
@@ -22,6 +22,6 @@ export class ChargesService {
     const body = { docType: DocumentTypes.charge_bc2, ...request };
     return this._request
       .queryLocked(ChargesEndPoints.Instance.GetPageableBCDocument, body)
-      .pipe(map((response) => assertArray<ChargeDto>(readAnswer<{ list?: ChargeDto | ChargeDto[] }>(response).list)));
+      .pipe(map((response) => assertArray<ChargeDto>(readFields<{ list: ChargeDto | ChargeDto[] }>(response).list)));
   }
 }

@@ -4,7 +4,7 @@ import { catchError, map, Observable, of, switchMap } from 'rxjs';
 import { AuthorizedRequestService } from 'corvane/core/http-requests/authorized-request.service';
 import { ErrorModel } from 'corvane/core/http-requests/models/error.model';
 import { OperationFunctionResultModel } from 'corvane/core/http-requests/models/operation-function-result.model';
-import { readAnswer } from 'corvane/core/http-requests/read-answer';
+import { readAnswer, readFields } from 'corvane/core/http-requests/read-answer';
 import { unwrapResponse } from 'corvane/core/http-requests/unwrap-response';
 import { DateRangeModel } from 'corvane/core/models/date-range.model';
 import { CacheTypes } from 'corvane/core/storage/cache-types';
@@ -105,7 +105,7 @@ export class CardService {
       ...(Search && { combined: Search }),
     };
     return this._request.getLocked(`${this._endPoints.GetCardHistory}/${cardId}`, { params }).pipe(
-      map(readAnswer<{ data?: CardOperationDto | CardOperationDto[]; pagination?: CardHistoryAnswer['pagination'] }>),
+      map(readFields<{ data: CardOperationDto | CardOperationDto[]; pagination: CardHistoryAnswer['pagination'] }>),
       map(({ data, pagination }) => new OperationFunctionResultModel<CardHistoryAnswer>().result({ data: assertArray(data), pagination })),
     );
   }
@@ -113,7 +113,7 @@ export class CardService {
   getCardHistoryMobile(cardId: string, period?: DateRangeModel | null): Observable<OperationFunctionResultModel<CardOperationDto[]>> {
     const days = period ? `&dateFrom=${formatDateWithoutSpaces(period.From)}&dateTo=${formatDateWithoutSpaces(period.To)}` : '';
     return this._request.getLocked(`${this._endPoints.GetCardHistoryMobile}?card_id=${encodeURIComponent(cardId)}${days}`).pipe(
-      map(readAnswer<{ corpCardStatement?: CardOperationDto | CardOperationDto[] }>),
+      map(readFields<{ corpCardStatement: CardOperationDto | CardOperationDto[] }>),
       map(({ corpCardStatement }) => new OperationFunctionResultModel<CardOperationDto[]>().result(assertArray(corpCardStatement))),
     );
   }

@@ -2,7 +2,7 @@ import { Injectable } from '@angular/core';
 import { catchError, map, Observable, of, switchMap, tap } from 'rxjs';
 
 import { AuthorizedRequestService } from 'corvane/core/http-requests/authorized-request.service';
-import { readAnswer } from 'corvane/core/http-requests/read-answer';
+import { readAnswer, readFields } from 'corvane/core/http-requests/read-answer';
 import { unwrapResponse } from 'corvane/core/http-requests/unwrap-response';
 import { CacheTypes } from 'corvane/core/storage/cache-types';
 import { companySubject } from 'corvane/core/storage/company-holder';
@@ -49,7 +49,7 @@ export class DepositService {
   getDepositCurrencies(): Observable<DepositCurrency[]> {
     return this._readOnce(DEPOSIT_CURRENCIES_KEY, () =>
       this._request.get(DepositEndPoints.GetDepositCurrencies).pipe(
-        map((answer) => readAnswer<{ depositCurrency?: DepositCurrencyDto | DepositCurrencyDto[] }>(answer)),
+        map((answer) => readFields<{ depositCurrency: DepositCurrencyDto | DepositCurrencyDto[] }>(answer)),
         map(({ depositCurrency }) => assertArray(depositCurrency).map((dto) => new DepositCurrency(dto))),
       ),
     );
@@ -101,7 +101,7 @@ export class DepositService {
             },
           }),
         ),
-        map((answer) => readAnswer<{ genAgreementsDepDocument?: GeneralAgreementDto | GeneralAgreementDto[] }>(answer)),
+        map((answer) => readFields<{ genAgreementsDepDocument: GeneralAgreementDto | GeneralAgreementDto[] }>(answer)),
         map(({ genAgreementsDepDocument }) => assertArray(genAgreementsDepDocument)),
       ),
     );

@@ -2,7 +2,7 @@ import { Injectable } from '@angular/core';
 import { map, Observable, switchMap, take } from 'rxjs';
 
 import { AuthorizedRequestService } from 'corvane/core/http-requests/authorized-request.service';
-import { readAnswer } from 'corvane/core/http-requests/read-answer';
+import { readAnswer, readFields } from 'corvane/core/http-requests/read-answer';
 import { IPlatformMobileService } from 'corvane/core/platform/platform-mobile.service';
 import { assertArray } from 'corvane/core/utils/array.utils';
 import { DeviceListDto } from 'corvane/user/models/registered-device';
@@ -20,7 +20,7 @@ export class UserCreatePinService {
   getDeviceList(): Observable<DeviceListDto> {
     return this._request
       .getLocked(UserModuleOptions.Instance.EndPoints.GetDeviceList)
-      .pipe(map((response) => ({ deviceList: assertArray(readAnswer<DeviceListDto>(response).deviceList) })));
+      .pipe(map((response) => ({ deviceList: assertArray(readFields<DeviceListDto>(response).deviceList) })));
   }
 
   deleteUserDevices(devices: { id: string }[]): Observable<unknown> {

@@ -3,8 +3,9 @@ import { map, Observable, Subject, switchMap } from 'rxjs';
 
 import { AuthorizedRequestService } from 'corvane/core/http-requests/authorized-request.service';
 import { ErrorModel } from 'corvane/core/http-requests/models/error.model';
-import { readAnswer } from 'corvane/core/http-requests/read-answer';
+import { readAnswer, readFields } from 'corvane/core/http-requests/read-answer';
 import { unwrapResponse } from 'corvane/core/http-requests/unwrap-response';
+import { hasNextPage } from 'corvane/core/lists/day-list';
 import type { PageAnswer, PageRequest } from 'corvane/core/lists/paged-list';
 import { assertArray } from 'corvane/core/utils/array.utils';
 import { DocumentIdentity } from 'corvane/document/core/document-identity';
@@ -32,10 +33,7 @@ export class HistoryRegularStatementsService {
 
   getList(page: PageRequest): Observable<PageAnswer<HistoryRegularStatementModel>> {
     return this._read({ ...page }).pipe(
-      map(({ items, page: { number, total } }) => ({
-        items: items.map((dto) => new HistoryRegularStatementModel(dto)),
-        hasMore: number < total - 1,
-      })),
+      map(({ items, page: info }) => ({ items: items.map((dto) => new HistoryRegularStatementModel(dto)), hasMore: hasNextPage(info) })),
     );
   }
 
@@ -64,10 +62,10 @@ export class HistoryRegularStatementsService {
     );
   }
 
-  private _read(params: object): Observable<{ items: RegularStatementDto[]; page: PageDto<RegularStatementDto>['page'] }> {
+  private _read(params: object): Observable<{ items: RegularStatementDto[]; page?: PageDto<RegularStatementDto>['page'] }> {
     return this._companies.getKeys().pipe(
       switchMap((keys) => this._request.getLocked(StatementEndPoints.Regular, { params, ...nameCompanies(keys) })),
-      map((response) => readAnswer<PageDto<RegularStatementDto>>(response)),
+      map((response) => readFields<PageDto<RegularStatementDto>>(response)),
       map(({ items, page }) => ({ items: assertArray<RegularStatementDto>(items), page })),
     );
   }

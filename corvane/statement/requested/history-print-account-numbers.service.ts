@@ -4,7 +4,8 @@ import { map, Observable, switchMap } from 'rxjs';
 
 import { AuthorizedRequestService } from 'corvane/core/http-requests/authorized-request.service';
 import { NamedWrites } from 'corvane/core/http-requests/named-writes';
-import { readAnswer } from 'corvane/core/http-requests/read-answer';
+import { readAnswer, readFields } from 'corvane/core/http-requests/read-answer';
+import { hasNextPage } from 'corvane/core/lists/day-list';
 import type { PageAnswer, PageRequest } from 'corvane/core/lists/paged-list';
 import type { DateRangeModel } from 'corvane/core/models/date-range.model';
 import { assertArray } from 'corvane/core/utils/array.utils';
@@ -85,8 +86,8 @@ export class HistoryPrintAccountNumbersService {
     return this._companies.getKeys().pipe(
       switchMap((keys) => this._request.getLocked(url, { params, ...nameCompanies(keys) })),
       map((response) => {
-        const { items, page } = readAnswer<PageDto<TDto>>(response);
-        return { items: assertArray<TDto>(items).map(toModel), hasMore: page.number < page.total - 1 };
+        const { items, page } = readFields<PageDto<TDto>>(response);
+        return { items: assertArray<TDto>(items).map(toModel), hasMore: hasNextPage(page) };
       }),
     );
   }
