@@ -87,7 +87,7 @@ export default feature('accounts', ({ app, bank, at }) => {
     },
     onSent: (document) => {
       const { company, currency, office, options, payer, variant } = readDocument(document);
-      const account = openAccount(company, productBook(bank, company), currency.isoCode!, currency.code!, {
+      const account = openAccount(company, productBook(bank, company), String(currency.isoCode), String(currency.code), {
         openDate: dayjs().format('YYYY-MM-DD'),
         beginDate: dayjs().format('YYYY-MM-DD'),
         operDepCode: String(office.absCode),

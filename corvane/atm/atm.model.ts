@@ -1,4 +1,5 @@
 import { getBankNow } from 'corvane/core/utils/calendar.utils';
+import { toText } from 'corvane/core/utils/string.utils';
 import { AtmDto } from './atm.dto';
 
 /** One office, ATM or terminal of the bank. The directory may leave out any field. */
@@ -52,10 +53,6 @@ export class AtmModel {
     );
     return ends.length > 0 && !/круглосуточно/i.test(this.Worktime ?? '') && now.getHours() * 60 + now.getMinutes() >= Math.max(...ends);
   }
-}
-
-function toText(value?: string | number): string | undefined {
-  return value === undefined ? undefined : String(value);
 }
 
 function toList(names?: string | string[]): string[] | undefined {

@@ -1,16 +1,19 @@
+import { isSet } from 'corvane/core/utils/flag.utils';
+import { toText } from 'corvane/core/utils/string.utils';
+
 /** An item of any dictionary, as the server sends it. Each dictionary has only some of the fields. */
 export interface DictionaryItemDto {
   id?: number | string;
   name?: string;
   caption?: string;
   description?: string;
-  code?: string;
+  code?: string | number;
   swift?: string;
   countryCode?: string;
   intName?: string;
   branch?: string;
-  deleted?: boolean;
-  isoCode?: string;
+  deleted?: boolean | string;
+  isoCode?: string | number;
   symbol?: string;
   direction?: string;
   /** The server misspells the name. */
@@ -59,14 +62,13 @@ export class DictionaryBaseModel {
     this.Name = dto.name || getName(dto);
     this.Caption = dto.caption;
     this.Description = dto.description;
-    this.Value = dto.code;
-    this.Code = dto.code;
+    this.Value = this.Code = toText(dto.code);
     this.Swift = dto.swift;
     this.CountryCode = dto.countryCode;
     this.IntName = dto.intName;
     this.Branch = dto.branch;
-    this.IsDeleted = dto.deleted;
-    this.IsoCode = dto.isoCode;
+    this.IsDeleted = isSet(dto.deleted);
+    this.IsoCode = toText(dto.isoCode);
     this.Symbol = dto.symbol;
     this.Direction = dto.direction;
     if (dto.responce) this.Type = dto.responce;
@@ -83,7 +85,8 @@ export class DictionaryBaseModel {
   }
 }
 
-function getName({ code, caption }: DictionaryItemDto): string | undefined {
+function getName({ caption, code: ownCode }: DictionaryItemDto): string | undefined {
+  const code = toText(ownCode);
   if (!code || !caption) return code || caption;
   return code === caption ? code : `${code}. ${caption}`;
 }

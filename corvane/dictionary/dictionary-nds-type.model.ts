@@ -1,8 +1,9 @@
 import { isSet } from 'corvane/core/utils/flag.utils';
+import { toText } from 'corvane/core/utils/string.utils';
 import { DictionaryBaseModel, DictionaryItemDto } from './dictionary-base.model';
 
 export interface NdsTypeDto extends DictionaryItemDto {
-  uniqueCode?: string;
+  uniqueCode?: string | number;
   ndsRate?: string;
   ndsTemplate?: string;
   ndsNo?: boolean | string;
@@ -23,7 +24,7 @@ export class DictionaryNdsTypeModel extends DictionaryBaseModel {
 
   constructor(dto?: NdsTypeDto | null) {
     super(dto);
-    this.UniqueCode = dto?.uniqueCode;
+    this.UniqueCode = toText(dto?.uniqueCode);
     this.NdsRate = dto?.ndsRate;
     this.NdsTemplate = dto?.ndsTemplate;
     this.NdsNo = isSet(dto?.ndsNo);

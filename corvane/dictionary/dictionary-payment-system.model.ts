@@ -1,8 +1,9 @@
 import { isSet } from 'corvane/core/utils/flag.utils';
+import { toText } from 'corvane/core/utils/string.utils';
 import { DictionaryBaseModel, DictionaryItemDto } from './dictionary-base.model';
 
 export interface PaymentSystemDto extends DictionaryItemDto {
-  cardMode?: string;
+  cardMode?: string | number;
   newCity?: boolean;
 }
 
@@ -13,7 +14,7 @@ export class DictionaryPaymentSystemModel extends DictionaryBaseModel {
 
   constructor(dto?: PaymentSystemDto | null) {
     super(dto);
-    this.CardMode = dto?.cardMode;
+    this.CardMode = toText(dto?.cardMode);
     this.NewCity = isSet(dto?.newCity);
   }
 

@@ -25,6 +25,11 @@ export function hashCode(text: string | null | undefined): string {
   return String(Math.abs(hash));
 }
 
+/** A code that the server writes as a text or as a number. */
+export function toText(code: string | number | null | undefined): string | undefined {
+  return code === undefined || code === null ? undefined : String(code);
+}
+
 /** Normalises both a query and the texts to search: "елка" finds "ООО «Ёлка»", and "40702810" finds "4070 2810". */
 export function normalizeQuery(value: unknown): string {
   return String(value ?? '')

@@ -26,7 +26,7 @@ export class ContractInfoComponent {
       .pipe(takeUntilDestroyed())
       .subscribe(([found, countries]) => {
         const contract = new ContractViewModel(found);
-        const country = countries.find(({ Code }) => Code === contract.CorrCountryCode);
+        const country = countries.find(({ Code }) => Code === String(contract.CorrCountryCode));
         contract.CorrCountry = country?.Caption ?? country?.Name ?? contract.CorrCountry;
         this.Contract = contract;
         const rows = contract.getContrartDetails().filter(hasValue);

@@ -76,6 +76,6 @@ function isNameOf(person: EntitledPersonModel | undefined, name: string): boolea
 }
 
 /** The phone without separators, as the field contains it. */
-function toPlainPhone(phone = ''): string {
-  return phone.replace(/\D/g, '');
+function toPlainPhone(phone: number | string = ''): string {
+  return String(phone).replace(/\D/g, '');
 }

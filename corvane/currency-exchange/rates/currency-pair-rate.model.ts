@@ -2,8 +2,8 @@ import { parseNumber } from 'corvane/core/utils/number.utils';
 
 /** The price of one unit of `curBase` in `curValue`, or the other way round. Currencies are numeric codes. */
 export interface CurrencyPairDto {
-  curBase: string;
-  curValue: string;
+  curBase: string | number;
+  curValue: string | number;
   course: string | number;
 }
 
@@ -22,10 +22,10 @@ export class CurrencyPairRateModel {
 
   static prepareData(pairs?: CurrencyPairDto[] | null): CurrencyPairRateModel[] {
     return (pairs ?? [])
-      .filter(({ curBase }) => ruble.includes(curBase))
+      .filter(({ curBase }) => ruble.includes(String(curBase)))
       .map(({ curValue, course }) => {
         const rate = new CurrencyPairRateModel();
-        rate.CurrencyCode = curValue;
+        rate.CurrencyCode = String(curValue);
         rate.CourseBuy = parseNumber(course).toFixed(4);
         rate.CourseSell = parseNumber(pairs?.find(({ curBase }) => curBase === curValue)?.course).toFixed(4);
         return rate;

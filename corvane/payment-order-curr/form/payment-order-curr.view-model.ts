@@ -497,8 +497,8 @@ export class PaymentOrderCurrViewModel extends TransferFormBaseViewModel<Documen
     );
   }
 
-  findCountry(code?: string): string | null {
-    return this.data.countries.find(({ Code }) => !!code && Code === code)?.IntName ?? null;
+  findCountry(code?: string | number): string | null {
+    return this.data.countries.find(({ Code }) => !!code && Code === String(code))?.IntName ?? null;
   }
 
   /** The SWIFT code of the bank, even if it was searched by its name. */

@@ -9,9 +9,9 @@ export class EscapeHtmlPipe implements PipeTransform {
   constructor(private readonly _sanitizer: DomSanitizer) {}
 
   /** Use `hasPictures` false for names and other short texts. */
-  transform(html: string | null | undefined, hasPictures = true): SafeHtml {
+  transform(html: string | number | null | undefined, hasPictures = true): SafeHtml {
+    const text = String(html ?? '');
     // Most texts have no markup, and parsing is slow.
-    if (!html?.includes('<')) return html ?? '';
-    return this._sanitizer.bypassSecurityTrustHtml(cleanHtml(html, hasPictures));
+    return text.includes('<') ? this._sanitizer.bypassSecurityTrustHtml(cleanHtml(text, hasPictures)) : text;
   }
 }

@@ -95,8 +95,8 @@ export class AccountModel extends ProductBaseModel {
     if (this.IsCorp) this.IsCardsReplenishmentEnabled = this.Cards.some(({ Status }) => Status === ProductStatusType.NEW);
   }
 
-  matchSubTypes(code?: string): AccountSubTypes | undefined {
-    return subTypes.get(code ?? '');
+  matchSubTypes(code?: string | number): AccountSubTypes | undefined {
+    return subTypes.get(String(code));
   }
 
   private _readAccount(dto: AccountDto): void {

@@ -79,7 +79,7 @@ export interface StayRecommendationsDto {
 }
 
 export interface AccountDto extends ProductDto {
-  subType?: string;
+  subType?: string | number;
   availableBalance?: AmountDto;
   isCorp?: FlagDto;
   stays?: AccountStayDto | AccountStayDto[] | FlagDto;

@@ -151,7 +151,7 @@ export class DocumentInfoComponent extends RecordPage<TransactionListItemViewMod
     if (!hasForeignPayee(item)) return EMPTY;
     return this._dictionaries.getDictionary(DictionaryTypes.country).pipe(
       map((countries) => {
-        this.country = countries.find(({ Code }) => Code === item.Model?.CorrCountryCode)?.IntName ?? '';
+        this.country = countries.find(({ Code }) => Code === String(item.Model?.CorrCountryCode))?.IntName ?? '';
         this.requisites = getRequisites(item, this.country);
       }),
     );
