@@ -67,7 +67,8 @@ describe('the operations of a period', () => {
   afterEach(() => HistoryModuleOptions.setOptions({ basic: { periodSplit: false } }));
 
   it('combines each document with its statement line, and loses neither documents nor lines', async () => {
-    const documents = [payment('1', '7', 100), payment('2', '7', 100), payment('3', '8', 50)];
+    const draft = { ...payment('0', '7', 100), status: 'new' };
+    const documents = [draft, payment('1', '7', 100), payment('2', '7', 100), payment('3', '8', 50)];
     const lines = [
       line('a', 'own', { doc_number: '7' }),
       // Another system's id of the document.
@@ -86,7 +87,7 @@ describe('the operations of a period', () => {
     const { Items } = await firstValueFrom(history.getDocumentWithStatements(options));
 
     const pairs = Items.map(({ Document, Transaction }) => `${Document?.Id ?? ''}${Transaction?.Id ?? ''}`);
-    expect(pairs.sort()).toEqual(['1a', '2b', '3c', 'd', 'e']);
+    expect(pairs.sort()).toEqual(['0', '1a', '2b', '3c', 'd', 'e']);
   });
 
   it('joins the parts of a long period without changing the cached lists', async () => {

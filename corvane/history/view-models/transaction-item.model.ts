@@ -1,6 +1,7 @@
 import { isDevMode } from '@angular/core';
 
 import type { DocumentId } from 'corvane/document/core/document-identity';
+import { hasFailed, isWithAuthor } from 'corvane/document/core/document-statuses';
 import type { DocumentBaseModel } from 'corvane/document/models/document-base.model';
 import { CharTypes } from 'corvane/history/data/char-types.enum';
 import { getDirection } from 'corvane/history/data/document-direction';
@@ -35,7 +36,7 @@ export class TransactionItemModel {
     allProducts: ProductBaseModel[],
   ): TransactionItemModel[] {
     TransactionItemModel.checkDouble(documents, transactions);
-    const lines = pair(documents, transactions, TransactionItemModel.documentHash, TransactionItemModel.transactionHash);
+    const lines = pairByHash(documents, transactions);
     return createItems(documents, transactions, lines, allProducts);
   }
 
@@ -59,7 +60,7 @@ export class TransactionItemModel {
     const others = documents.filter((document) => !lines.has(document));
     const known = new Set(documents.map(({ Id }) => String(Id)));
     const nameless = transactions.filter(({ ExtDocId }) => !known.has(String(ExtDocId)));
-    const more = pair(others, nameless, TransactionItemModel.documentHash, TransactionItemModel.transactionHash);
+    const more = pairByHash(others, nameless);
     return createItems(documents, transactions, new Map([...lines, ...more]), allProducts);
   }
 
@@ -82,6 +83,13 @@ export class TransactionItemModel {
     warnOfEqual(documents ?? [], TransactionItemModel.documentHash);
     warnOfEqual(transactions ?? [], TransactionItemModel.transactionHash);
   }
+}
+
+/** A draft or a refused payment may be equal to one that was carried out, but has no line. */
+function pairByHash(documents: DocumentBaseModel[], transactions: TransactionModel[]): Map<DocumentBaseModel, TransactionModel> {
+  const isUnpaid = ({ Status: { Status } }: DocumentBaseModel) => Status !== undefined && (isWithAuthor(Status) || hasFailed(Status));
+  const paid = documents.filter((document) => !isUnpaid(document));
+  return pair(paid, transactions, TransactionItemModel.documentHash, TransactionItemModel.transactionHash);
 }
 
 function warnOfEqual<T extends { Id?: DocumentId }>(items: T[], keyOf: KeyOf<T>): void {
