@@ -11,7 +11,7 @@ import type { AttachmentModel } from 'corvane/document/models/attachment.model';
 import { DocSettings } from 'corvane/document/models/doc-settings';
 import type { DocumentBaseModel } from 'corvane/document/models/document-base.model';
 import { HistoryService } from 'corvane/history/history.service';
-import { exchangeFiles } from 'corvane/mail/exchange-files';
+import { exchangeFiles, saveLetter } from 'corvane/mail/save-letter';
 import { MailService } from 'corvane/mail/mail.service';
 import { ConfirmationManagerBaseService } from 'corvane/security/confirmation/confirmation-manager-base.service';
 import { SigningFormManagerBaseService } from 'corvane/signing/form-manager/signing-form-manager-base.service';
@@ -63,7 +63,7 @@ export class ContractInqAggregFormManagerService extends DocumentFormManagerServ
   override submit(model: ContractInqAggregFormViewModel): Observable<DocumentBaseModel> {
     return defer(() => {
       const letter = model.toModel();
-      const save = this._mail.mailToBank(letter, model.ClientUuid).pipe(
+      const save = saveLetter(model, letter, this._mail, this._saving).pipe(
         map(({ ErrorModel: error, IsSuccess, Result }) => {
           model.Id = letter.Id = Result?.id ?? model.Id;
           if (!IsSuccess || !Result) throw error ?? new ErrorModel();

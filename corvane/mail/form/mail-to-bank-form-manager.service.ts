@@ -22,7 +22,7 @@ import { ConfirmationManagerBaseService } from 'corvane/security/confirmation/co
 import { SigningFormManagerBaseService } from 'corvane/signing/form-manager/signing-form-manager-base.service';
 import { EntitledPersonsService } from 'corvane/user/entitled-persons/entitled-persons.service';
 import { UserCorporateBaseService } from 'corvane/user/user-corporate-base.service';
-import { deleteFiles, exchangeFiles } from '../exchange-files';
+import { deleteFiles, exchangeFiles, saveLetter } from '../save-letter';
 import { MailCategories } from '../mail-categories';
 import { MailToBankModel } from '../mail-to-bank.model';
 import { MailTypeCodes } from '../mail-type-codes.enum';
@@ -127,13 +127,7 @@ export class MailToBankFormManagerService extends DocumentFormManagerService<Mai
       if (!model.Form.valid) return EMPTY;
       const letter = model.toModel();
       if (this._lacksStatement(letter)) return this._askForStatement();
-      const save = this._mail.mailToBank(letter, model.ClientUuid).pipe(
-        tap({
-          error: (failure) => {
-            const { GetSourceMessage: url } = MailModuleOptions.Instance.EndPoints;
-            if (!letter.Id) this._saving.noteLost(model, failure, url, { ...letter.toDto(), clientUuid: model.ClientUuid });
-          },
-        }),
+      const save = saveLetter(model, letter, this._mail, this._saving).pipe(
         switchMap(({ ErrorModel: error, IsSuccess, Result }) => {
           if (!IsSuccess || !Result) return this._giveUpSaving(model, letter.Id ? undefined : Result?.id, error);
           model.Id = letter.Id = Result.id;

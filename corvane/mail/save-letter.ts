@@ -2,8 +2,12 @@ import { catchError, concatMap, defer, from, map, Observable, of, switchMap, tap
 
 import { ErrorModel } from 'corvane/core/http-requests/models/error.model';
 import type { DocumentId } from 'corvane/document/core/document-identity';
+import type { DocumentCreateFormViewModel } from 'corvane/document/form/document-create-form.view-model';
+import type { DocumentSaving } from 'corvane/document/form/document-saving';
 import type { AttachmentModel } from 'corvane/document/models/attachment.model';
 import type { FormControlViewModel } from 'corvane/form-controls/view-models/form-control.view-model';
+import type { MailToBankModel } from './mail-to-bank.model';
+import { MailModuleOptions } from './mail.options';
 import type { MailService } from './mail.service';
 
 const notFound = 404;
@@ -20,6 +24,23 @@ export function exchangeFiles<T>(form: LetterForm, mail: MailService, save: Obse
   const clear = defer(() => deleteFiles(form, mail));
   if (!hasRoomForBoth(form)) return clear.pipe(switchMap(() => save));
   return save.pipe(switchMap((saved) => clear.pipe(map(() => saved))));
+}
+
+/** Saves a letter at its own address. One that was saved although the answer was lost is deleted with its form, like other documents. */
+export function saveLetter<TForm extends DocumentCreateFormViewModel>(
+  form: TForm,
+  letter: MailToBankModel,
+  mail: MailService,
+  saving: DocumentSaving<TForm>,
+): ReturnType<MailService['mailToBank']> {
+  return mail.mailToBank(letter, form.ClientUuid).pipe(
+    tap({
+      error: (failure) => {
+        const { GetSourceMessage: url } = MailModuleOptions.Instance.EndPoints;
+        if (!letter.Id) saving.noteLost(form, failure, url, { ...letter.toDto(), clientUuid: form.ClientUuid });
+      },
+    }),
+  );
 }
 
 /** A file that the user has taken out must not be sent with the letter. Each is forgotten once it is gone. */
