@@ -1,3 +1,5 @@
+import { createIndex } from 'corvane/core/utils/array.utils';
+
 const parts = /^(\d{8})(\d{4})(\d{4})(\d)(\d)[^]*$/;
 
 /** The mask of the fields in which a contract's unique number is typed. */
@@ -16,4 +18,13 @@ export function unmaskContractNumber(number?: string | null): string {
 /** False for two contracts without a unique number. */
 export function isSameContract(one?: string | null, other?: string | null): boolean {
   return !!one && unmaskContractNumber(one) === unmaskContractNumber(other);
+}
+
+/** Finds by its unique number what belongs to a contract, as `isSameContract` does, but in lists of thousands. */
+export function indexByContract<T>(
+  list: readonly T[],
+  numbersOf: (item: T) => (string | null | undefined)[],
+): (number?: string | null) => T[] {
+  const find = createIndex(list, (item) => numbersOf(item).map(unmaskContractNumber));
+  return (number) => (number ? find(unmaskContractNumber(number)) : []);
 }

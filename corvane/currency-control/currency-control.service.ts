@@ -32,7 +32,7 @@ import {
 } from 'corvane/user/entitled-persons/entitled-person.model';
 import { EntitledPersonsService } from 'corvane/user/entitled-persons/entitled-persons.service';
 import { InqConfEntriesDto, InqConfEntriesModel } from './certificate/inq-conf-entries.model';
-import { isSameContract } from './contract-number';
+import { indexByContract, isSameContract } from './contract-number';
 import { DealPassDto, DealPassModel } from './contracts/deal-pass.model';
 import { ConfDocDto, ConfDocModel } from './declarations/conf-doc.model';
 import { EntitledPersonDto, EntitledPersonModel } from './entitled-person.model';
@@ -166,11 +166,11 @@ export class CurrencyControlService {
       claims: this._readDocuments(DocumentTypes.dealpass_change_181).pipe(catchError(() => of([]))),
     }).pipe(
       map(({ contracts, papers, certificates, information, claims }) => {
+        const papersOf = indexByContract(papers, ({ Unk }) => [Unk]);
+        const documentsOf = indexByContract([certificates, information, claims].flat(), getContractNumbers);
         for (const contract of contracts) {
-          const isAbout = (number?: string) => isSameContract(contract.DpNum, number);
-          const documents = [certificates, information, claims].flat().filter((document) => getContractNumbers(document).some(isAbout));
-          contract.setDocuments(papers.filter(({ Unk }) => isAbout(Unk)));
-          contract.setAllDocuments(documents.flatMap(({ Id }) => Id ?? []));
+          contract.setDocuments(papersOf(contract.DpNum));
+          contract.setAllDocuments(documentsOf(contract.DpNum).flatMap(({ Id }) => Id ?? []));
         }
         return contracts;
       }),
@@ -234,8 +234,9 @@ export class CurrencyControlService {
   getConfDocListWithContract(sync = false): Observable<ConfDocModel[]> {
     return forkJoin([this.getContractList(sync), this.getConfDocList(sync)]).pipe(
       map(([contracts, papers]) => {
+        const find = indexByContract(contracts, ({ DpNum }) => [DpNum]);
         for (const paper of papers) {
-          const contract = contracts.find(({ DpNum }) => isSameContract(DpNum, paper.DpNum));
+          const [contract] = find(paper.DpNum);
           if (contract) Object.assign(paper, { CorrName: contract.CorrName, ContrNum: contract.ContrNum });
         }
         return papers;

@@ -2,6 +2,7 @@ import { Injectable } from '@angular/core';
 import { map, Observable, of } from 'rxjs';
 
 import { DateRangeModel } from 'corvane/core/models/date-range.model';
+import { createIndex } from 'corvane/core/utils/array.utils';
 import { formatDateTostring } from 'corvane/core/utils/date-format.utils';
 import { DocumentSignStatuses } from 'corvane/document/core/document-sign-statuses';
 import { isAtWork, isWithAuthor } from 'corvane/document/core/document-statuses';
@@ -88,6 +89,14 @@ export function isAbout(claim: DocumentBaseModel, { act, of: thing }: Partial<Su
   const subject = getSubject(claim);
   if (!subject || (thing !== undefined && !isShared(subject.of, thing))) return false;
   return act === undefined || String(subject.act ?? '') === String(act);
+}
+
+/** Finds claims by what they are about, as `isAbout` does, but for thousands of things. */
+export function indexBySubject<T extends DocumentBaseModel>(claims: readonly T[]): (thing: string) => T[] {
+  return createIndex(claims, (claim) => {
+    const subject = getSubject(claim);
+    return subject ? [subject.of].flat().map(String) : [];
+  });
 }
 
 function isShared(one: Subject['of'], other: Subject['of']): boolean {

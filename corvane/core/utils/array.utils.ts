@@ -17,6 +17,18 @@ export function groupBy<T, K>(list: readonly T[], keyOf: (item: T) => K): Group<
   return [...groups.values()];
 }
 
+/** Finds items by one of their keys. Sorts the list once, so that thousands can be looked up in a list of thousands. */
+export function createIndex<T, K>(list: readonly T[], keysOf: (item: T) => readonly K[]): (key: K) => T[] {
+  const found = new Map<K, T[]>();
+  for (const item of list)
+    for (const key of new Set(keysOf(item))) {
+      const items = found.get(key);
+      if (items) items.push(item);
+      else found.set(key, [item]);
+    }
+  return (key) => found.get(key) ?? [];
+}
+
 /** The list without repeats, each value at its first place. */
 export function filterUnique<T>(list: readonly T[]): T[] {
   return [...new Set(list)];

@@ -5,6 +5,7 @@ import { ErrorModel } from 'corvane/core/http-requests/models/error.model';
 import { lostAnswer } from 'corvane/core/http-requests/name-failure';
 import { isLostAnswer } from 'corvane/core/http-requests/until-answered';
 import { getErrorText } from 'corvane/core/modals/error-text';
+import { createIndex } from 'corvane/core/utils/array.utils';
 import { formatDateWithoutSpaces } from 'corvane/core/utils/date-format.utils';
 import { guid } from 'corvane/core/utils/guid';
 import { runNow } from 'corvane/core/utils/run-now';
@@ -170,7 +171,10 @@ export abstract class OrderImportService<T extends Order = Order> {
       .pipe(
         map((documents) => {
           const made = documents.filter(({ DocType, Status }) => DocType === this._type && !notMade.includes(Status.Status)) as T[];
-          const pairs = orders.map((order) => ({ order, known: made.find((one) => this._isSame(order, one)) }));
+          const findMade = createIndex(made, (one) => [nameByNumber(one), nameByPurpose(one)]);
+          // Payments without a number differ at least in their purpose.
+          const nameOf = (order: T) => (order.DocNumber ? nameByNumber(order) : nameByPurpose(order));
+          const pairs = orders.map((order) => ({ order, known: findMade(nameOf(order)).find((one) => this._isSame(order, one)) }));
           const others = pairs.filter(({ known }) => !known).map(({ order }) => order);
           const drafts = pairs.flatMap(({ order, known }) =>
             known?.Status.Status === DocumentStatuses.draft ? { order, reason: known.Status.StatusCaption, isDraft: true } : [],
@@ -182,17 +186,13 @@ export abstract class OrderImportService<T extends Order = Order> {
 
   /** What the file leaves open may have been added since. */
   private _isSame(order: T, made: T): boolean {
-    // Payments without a number differ at least in their purpose.
-    const describe = ({ Description, DocDate, DocNumber }: T) =>
-      `${order.DocNumber ? DocNumber : Description} ${formatDateWithoutSpaces(DocDate)}`;
     const account = this._getPayeeAccount(order);
-    return (
-      describe(order) === describe(made) &&
-      (!order.Amount || order.Amount === made.Amount) &&
-      (!account || account === this._getPayeeAccount(made))
-    );
+    return (!order.Amount || order.Amount === made.Amount) && (!account || account === this._getPayeeAccount(made));
   }
 }
+
+const nameByNumber = ({ DocDate, DocNumber }: Order): string => `№ ${DocNumber} ${formatDateWithoutSpaces(DocDate)}`;
+const nameByPurpose = ({ Description, DocDate }: Order): string => `${Description} ${formatDateWithoutSpaces(DocDate)}`;
 
 function toRefusal(failure: ErrorModel): Refusal {
   const reason = isLostAnswer(failure) ? lostAnswer : getErrorText(failure);
