@@ -14,6 +14,8 @@ import { SelectListComponent } from './select-list.component';
 
 /** Longer lists have a search field. */
 const longList = 10;
+/** So many options are drawn at first, and added each time, as drawing thousands at once would freeze the page. */
+const step = 100;
 let lastListId = 0;
 
 /**
@@ -48,6 +50,7 @@ export class SelectFieldComponent<TItem extends SelectItemModel = SelectItemMode
   readonly listId = `options-${++lastListId}`;
   isOpen = false;
   query = '';
+  mostDrawn = step;
   private _search?: { options: TItem[]; count: number; query: string; found: TItem[] };
 
   get title(): string {
@@ -72,6 +75,7 @@ export class SelectFieldComponent<TItem extends SelectItemModel = SelectItemMode
   open(): void {
     if (this.list.isLocked || this.isOpen) return;
     this.query = '';
+    this.mostDrawn = step;
     this.isOpen = true;
     this.list.focusChange.emit(true);
     setTimeout(() => this.showChosen());
@@ -93,6 +97,10 @@ export class SelectFieldComponent<TItem extends SelectItemModel = SelectItemMode
     if (option.IsDisabled) return;
     this.list.selectValue(option);
     if (!this.multiple) this.close();
+  }
+
+  protected showMore(): void {
+    this.mostDrawn += step;
   }
 
   protected onKeydown(event: KeyboardEvent): void {
