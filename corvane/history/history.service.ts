@@ -7,7 +7,6 @@ import { readAnswer } from 'corvane/core/http-requests/read-answer';
 import { unwrapResponse } from 'corvane/core/http-requests/unwrap-response';
 import { DateRangeModel } from 'corvane/core/models/date-range.model';
 import { assertArray } from 'corvane/core/utils/array.utils';
-import { mostAtOnce } from 'corvane/core/utils/map-in-slices';
 import type { DocumentIdentity } from 'corvane/document/core/document-identity';
 import type { ProductBaseModel } from 'corvane/products/core/models/product-base.model';
 import { ProductService } from 'corvane/products/core/product.service';
@@ -44,6 +43,8 @@ interface Piece {
 
 /** The name under which the server saves the filter of the operations. */
 const savedFilterName = 'historyList';
+/** Parsing an answer with more lines blocks the page noticeably. */
+const manyLines = 2500;
 
 /** Reads the company's documents and the operations on its accounts, and reports when they have changed. */
 @Injectable({ providedIn: 'root' })
@@ -113,7 +114,7 @@ export class HistoryService extends DocumentPages {
         .pipe(
           map(({ Data }) => unwrapResponse<StatementDto>(Data)),
           // Parsing a long answer has blocked the page, so it may react to the user before the lines are converted.
-          delayWhen((records) => (records.some(({ lines }) => (lines?.length ?? 0) > mostAtOnce) ? timer(0) : of(0))),
+          delayWhen((records) => (records.some(({ lines }) => (lines?.length ?? 0) > manyLines) ? timer(0) : of(0))),
         );
     return this._data.runCached(key, read).pipe(
       map((records) =>

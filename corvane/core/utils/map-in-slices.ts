@@ -1,15 +1,37 @@
-import { concatMap, map, Observable, of, range, timer, toArray } from 'rxjs';
+import { Observable } from 'rxjs';
 
-/** Converting more items at once would block the page noticeably. */
-export const mostAtOnce = 2500;
+/** In milliseconds. Converting for longer at once would block the page noticeably. */
+export const longestSlice = 100;
+/** How many items are converted between two looks at the clock. */
+const itemsAtOnce = 20;
 
-/** Converts a long list in several steps with pauses between them, and a short one at once. */
+/** Converts a list in several steps with pauses between them, if it takes so long, and otherwise at once. */
 export function mapInSlices<T, R>(items: readonly T[], convert: (item: T) => R): Observable<R[]> {
-  const convertSlice = (start: number) => items.slice(start, start + mostAtOnce).map((item) => convert(item));
-  if (items.length <= mostAtOnce) return of(convertSlice(0));
-  return range(0, Math.ceil(items.length / mostAtOnce)).pipe(
-    concatMap((index) => timer(0).pipe(map(() => convertSlice(index * mostAtOnce)))),
-    toArray(),
-    map((slices) => slices.flat()),
-  );
+  return new Observable((subscriber) => {
+    const results: R[] = [];
+    let pause: ReturnType<typeof setTimeout> | undefined;
+
+    const convertSlice = () => {
+      const end = performance.now() + longestSlice;
+      while (results.length < items.length && performance.now() < end)
+        results.push(...items.slice(results.length, results.length + itemsAtOnce).map((item) => convert(item)));
+    };
+    const goOn = () => {
+      try {
+        convertSlice();
+      } catch (failure) {
+        subscriber.error(failure);
+        return;
+      }
+      if (results.length < items.length) {
+        pause = setTimeout(goOn);
+        return;
+      }
+      subscriber.next(results);
+      subscriber.complete();
+    };
+
+    goOn();
+    return () => clearTimeout(pause);
+  });
 }

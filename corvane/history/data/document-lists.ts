@@ -2,7 +2,7 @@ import { catchError, forkJoin, map, Observable, of, switchMap } from 'rxjs';
 
 import { readAnswer } from 'corvane/core/http-requests/read-answer';
 import { DateRangeModel } from 'corvane/core/models/date-range.model';
-import { filterUnique } from 'corvane/core/utils/array.utils';
+import { createIndex, filterUnique } from 'corvane/core/utils/array.utils';
 import { formatDateOnlyString } from 'corvane/core/utils/date-format.utils';
 import { mapInSlices } from 'corvane/core/utils/map-in-slices';
 import { parseDateHuman } from 'corvane/core/utils/date-parse.utils';
@@ -97,7 +97,7 @@ export abstract class DocumentLists extends DocumentHistory {
     const { GetDocumentList, GetDocumentVisualList } = this._endPoints;
     return this._request
       .getLocked(visual ? GetDocumentVisualList : GetDocumentList, { params })
-      .pipe(map((response) => this._convert(unwrapDocumentBaseResponse(readAnswer<object | null>(response))) as T[]));
+      .pipe(switchMap((response) => this._convertAll<T>(unwrapDocumentBaseResponse(readAnswer<object | null>(response)))));
   }
 
   /** All documents of one module and type, without a period. */
@@ -119,15 +119,17 @@ export abstract class DocumentLists extends DocumentHistory {
     if (refresh) this._data.resetCache(key);
     return this._data.runCached(key, () =>
       this._request.post(this._endPoints.GetHistoryListWhithFilterVisual, request.toDto(), { params }).pipe(
-        map((response) => {
+        switchMap((response) => {
           const records = unwrapDocumentBaseResponse(readAnswer<object | null>(response));
           const lists = DocIdentities.length
             ? DocIdentities.map((identity) => new HistoryListModel(identity, DateRange))
             : this.getModelsFromResponse(records, DateRange);
-          return lists.map((list) => {
-            const ofType = records.filter(({ docType }) => docType === list.DocIdentity.DocType);
-            return list.withDocuments(this._convert(ofType.map(withWireDate)));
-          });
+          return mapInSlices(records.filter(Boolean), (dto) => ({ type: dto.docType, document: this._create(withWireDate(dto)) })).pipe(
+            map((found) => {
+              const documentsOf = createIndex(found, ({ type }) => [type]);
+              return lists.map((list) => list.withDocuments(documentsOf(list.DocIdentity.DocType).map(({ document }) => document)));
+            }),
+          );
         }),
       ),
     );
@@ -167,13 +169,23 @@ export abstract class DocumentLists extends DocumentHistory {
     );
   }
 
+  /** For one page of a list. */
   protected _convert(records: DocumentBaseDto[]): DocumentBaseModel[] {
-    return records.filter(Boolean).map((dto) => this._documents.createDocumentFromDto(dto));
+    return records.filter(Boolean).map((dto) => this._create(dto));
+  }
+
+  /** For a list of any length. */
+  private _convertAll<T extends DocumentBaseModel>(records: DocumentBaseDto[]): Observable<T[]> {
+    return mapInSlices(records.filter(Boolean), (dto) => this._create(dto) as T);
+  }
+
+  private _create(dto: DocumentBaseDto): DocumentBaseModel {
+    return this._documents.createDocumentFromDto(dto);
   }
 
   private _toDocuments(answer?: object | null): Observable<DocumentBaseModel[]> {
     const records = unwrapDocumentBaseResponse(answer).filter(({ docType, status }) => isShown(docType, status));
-    return mapInSlices(records, (dto) => this._documents.createDocumentFromDto(dto));
+    return this._convertAll(records);
   }
 }
 
