@@ -48,7 +48,10 @@ export function isSameCompanyName(one: string | null | undefined, other: string 
 /** Finds a part of a company's name, whether its legal form is written short or in full, and with or without quotes. */
 export function hasNamePart(name: string | null | undefined, part: string | null | undefined): boolean {
   const wanted = normalizeQuery(shortenLegalForm(part));
-  return [name, shortenLegalForm(name)].some((text) => normalizeQuery(text).includes(wanted));
+  if (normalizeQuery(name).includes(wanted)) return true;
+  // Most names of a long list have no long form.
+  const short = shortenLegalForm(name);
+  return short !== name && normalizeQuery(short).includes(wanted);
 }
 
 /** The letter that stands for a company in lists. */

@@ -21,7 +21,8 @@ export function parseDate(text: DateInput, isUtc = false, keepLocalTime = false,
   return validOrNull(date);
 }
 
-const dayFormats = ['DD.MM.YYYY', 'DD/MM/YYYY', 'DD-MM-YYYY', 'YYYY/MM/DD', 'YYYY.MM.DD', 'YYYY-MM-DD'];
+/** The bank's own form comes first, as each try takes time in a long list. */
+const dayFormats = ['YYYY-MM-DD', 'DD.MM.YYYY', 'DD/MM/YYYY', 'DD-MM-YYYY', 'YYYY/MM/DD', 'YYYY.MM.DD'];
 const isoDateTime = /^(\d{4}-\d\d-\d\d)T\d\d:\d\d(:\d\d([.,]\d+)?)?(Z|[+-]\d\d(:?\d\d)?)?$/;
 
 /** The start of the day that a text names in one of the accepted forms, or null. */

@@ -50,8 +50,12 @@ class ReceiptsFilterFormViewModel extends FormBaseViewModel<ReceiptsFilterModel,
 export class ReceiptsListViewModel {
   readonly Filter = new ReceiptsFilterFormViewModel();
   Items: CurrencyNoticeModel[] = [];
+  VisibleItems: CurrencyNoticeModel[] = [];
   NoResults = false;
   Initialized = false;
+
+  /** The texts to search, normalised only once, as there may be thousands of receipts. */
+  private readonly _texts = new Map<CurrencyNoticeModel, string>();
 
   constructor() {
     this.Filter.formValueChanges()
@@ -61,6 +65,11 @@ export class ReceiptsListViewModel {
 
   initialize(items: CurrencyNoticeModel[]): void {
     this.Items = items.sort((one, other) => Number(other.ReceiptDate ?? 0) - Number(one.ReceiptDate ?? 0));
+    this._texts.clear();
+    for (const item of items) {
+      const texts = [item.DocNumber, item.CorrName, item.AccNumber, item.Amount, numberSeparator(item.Amount)];
+      this._texts.set(item, texts.map(normalizeQuery).join('\n'));
+    }
     this.filtering();
     this.Initialized = true;
   }
@@ -68,12 +77,10 @@ export class ReceiptsListViewModel {
   filtering(): void {
     const { ReceiptsType, Search } = this.Filter.toModel();
     const query = normalizeQuery(Search);
-    for (const item of this.Items) {
-      const texts = [item.DocNumber, item.CorrName, item.AccNumber, item.Amount, numberSeparator(item.Amount)];
-      const fits = texts.some((text) => normalizeQuery(text).includes(query));
-      item.Visible = fits && (!ReceiptsType || item.DocType === ReceiptsType);
-    }
-    this.NoResults = this.Items.length > 0 && this.Items.every(({ Visible }) => !Visible);
+    for (const item of this.Items)
+      item.Visible = !!this._texts.get(item)?.includes(query) && (!ReceiptsType || item.DocType === ReceiptsType);
+    this.VisibleItems = this.Items.filter(({ Visible }) => Visible);
+    this.NoResults = this.Items.length > 0 && !this.VisibleItems.length;
   }
 
   unsubscribeFromChanges(): void {

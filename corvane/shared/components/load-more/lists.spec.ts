@@ -12,6 +12,7 @@ describe('LoadmoreListComponent', () => {
     [100, 10, [10, 20, 30, 100, 10]],
     [100, 3, [3, 6, 9, 100, 3]],
     [15, 10, [10, 15, 10]],
+    [5000, 10, [10, 20, 30, 130, 230]],
   ])('shows %i items in groups of %i', async (count, visibleCount, expected) => {
     TestBed.configureTestingModule({ providers: [provideTranslateService()] });
     const fixture = TestBed.createComponent(LoadmoreListComponent<number>);
@@ -42,6 +43,20 @@ describe('LoadmoreListComponent', () => {
       if (count === 50) fixture.nativeElement.querySelector('button').click();
     }
     expect(shown).toEqual([10, 20, 20]);
+  });
+
+  it('draws no thousands when a search that has found a few is cleared', async () => {
+    TestBed.configureTestingModule({ providers: [provideTranslateService()] });
+    const fixture = TestBed.createComponent(LoadmoreListComponent<number>);
+    const shown: number[] = [];
+    fixture.componentInstance.onChange.subscribe((items) => shown.push(items.length));
+    for (const count of [12, 5000]) {
+      fixture.componentRef.setInput('items', numbers(count));
+      fixture.detectChanges();
+      await fixture.whenStable();
+      if (count === 12) fixture.nativeElement.querySelector('button').click();
+    }
+    expect(shown).toEqual([10, 12, 30]);
   });
 });
 

@@ -10,6 +10,7 @@ import { ContainerWithShadowComponent } from 'corvane/shared/components/containe
 import { LoadStateComponent } from 'corvane/shared/components/load-state/load-state.component';
 import { MoneyComponent } from 'corvane/shared/components/money/money.component';
 import { DateFormatPipe } from 'corvane/shared/pipes/date-format.pipe';
+import { MoreRowsComponent } from 'src/app.mobile/shared/list-end/more-rows.component';
 import { ContractHistoryListMobileComponent } from './contract-history-list-mobile.component';
 
 /** The documents of a contract: those that the company has sent to the bank, by kind, and the files that the bank keeps. */
@@ -23,6 +24,7 @@ import { ContractHistoryListMobileComponent } from './contract-history-list-mobi
     DateFormatPipe,
     LoadStateComponent,
     MoneyComponent,
+    MoreRowsComponent,
     TranslatePipe,
   ],
   template: `
@@ -36,7 +38,7 @@ import { ContractHistoryListMobileComponent } from './contract-history-list-mobi
     } @else {
       <kw-load-state emptyIcon="documents" emptyText="У вас пока нет подтверждающих документов" [empty]="!Contract?.Documents?.length">
         <app-container-with-shadow>
-          @for (paper of Contract?.Documents; track paper.Id) {
+          @for (paper of Contract?.Documents?.slice(0, more.shown); track paper.Id) {
             <div class="paper">
               <span>
                 № {{ paper.DocNumber }}
@@ -46,6 +48,7 @@ import { ContractHistoryListMobileComponent } from './contract-history-list-mobi
             </div>
           }
         </app-container-with-shadow>
+        <app-more-rows #more [total]="Contract?.Documents?.length ?? 0" />
       </kw-load-state>
     }
   `,

@@ -10,20 +10,29 @@ import { ContainerWithShadowComponent } from 'corvane/shared/components/containe
 import { LoadStateComponent } from 'corvane/shared/components/load-state/load-state.component';
 import { DateFormatPipe } from 'corvane/shared/pipes/date-format.pipe';
 import { AskAgainComponent } from 'src/app.mobile/shared/ask-again/ask-again.component';
+import { MoreRowsComponent } from 'src/app.mobile/shared/list-end/more-rows.component';
 import { ClaimStateComponent } from './claim-state.component';
 
 /** The company's documents about a contract, or about all of them, the newest first. */
 @Component({
   selector: 'contract-history-list',
   changeDetection: ChangeDetectionStrategy.Eager,
-  imports: [AskAgainComponent, ClaimStateComponent, ContainerWithShadowComponent, DateFormatPipe, LoadStateComponent, TranslatePipe],
+  imports: [
+    AskAgainComponent,
+    ClaimStateComponent,
+    ContainerWithShadowComponent,
+    DateFormatPipe,
+    LoadStateComponent,
+    MoreRowsComponent,
+    TranslatePipe,
+  ],
   template: `
     <kw-load-state failedText="Не удалось загрузить документы" emptyText="У вас пока нет заявок" emptyIcon="documents" [of]="documents">
       @if (documents.value?.isPartial) {
         <ask-again text="Не все документы загрузились" (again)="documents.readAnew()" />
       }
       <app-container-with-shadow>
-        @for (item of documents.value; track item.Id) {
+        @for (item of documents.value?.slice(0, more.shown); track item.Id) {
           <button type="button" (click)="selectDocument(item)">
             <small>{{ item.DocDate | dateFormat }} № {{ item.DocNumber }}</small>
             <span>{{ item.Title | translate }}</span>
@@ -31,6 +40,7 @@ import { ClaimStateComponent } from './claim-state.component';
           </button>
         }
       </app-container-with-shadow>
+      <app-more-rows #more [total]="documents.value?.length ?? 0" />
     </kw-load-state>
   `,
   styles: `

@@ -7,7 +7,7 @@ import { nameDeclaration } from 'corvane/currency-control/claim-subjects';
 import { CurrencyControlService } from 'corvane/currency-control/currency-control.service';
 import type { ConfDocModel } from 'corvane/currency-control/declarations/conf-doc.model';
 import { ConfDocListViewModel } from 'corvane/currency-control/declarations/conf-doc-list.view-model';
-import { isAbout } from 'corvane/document/awaited-claims.service';
+import { indexBySubject } from 'corvane/document/awaited-claims.service';
 import type { DocumentId } from 'corvane/document/core/document-identity';
 import { DocumentTypes } from 'corvane/document/core/document-types.enum';
 import { ITemplateRouteResolver } from 'corvane/document/i-template-route.resolver';
@@ -79,7 +79,8 @@ export class DeclarationsListComponent extends VisitedList {
     const certificates = this._control.getWrittenClaims(DocumentTypes.inq_conf_181).pipe(catchError(() => of([])));
     return forkJoin([this._control.getConfDocListWithContract(), certificates]).pipe(
       map(([papers, claims]) => {
-        for (const paper of papers) paper.Certificate = claims.find((claim) => isAbout(claim, { of: nameDeclaration(paper) }));
+        const claimsAbout = indexBySubject(claims);
+        for (const paper of papers) [paper.Certificate] = claimsAbout(nameDeclaration(paper));
         return papers;
       }),
     );

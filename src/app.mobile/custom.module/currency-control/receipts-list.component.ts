@@ -9,7 +9,7 @@ import { CurrencyControlService } from 'corvane/currency-control/currency-contro
 import type { CurrencyNoticeModel } from 'corvane/currency-control/receipts/currency-notice.model';
 import { ReceiptsListViewModel } from 'corvane/currency-control/receipts/receipts-list.view-model';
 import { isUnfinished } from 'corvane/currency-control/unfinished-claims';
-import { isAbout } from 'corvane/document/awaited-claims.service';
+import { indexBySubject } from 'corvane/document/awaited-claims.service';
 import { DocumentActions } from 'corvane/document/core/document-actions.enum';
 import type { DocumentId } from 'corvane/document/core/document-identity';
 import { DocumentTypes } from 'corvane/document/core/document-types.enum';
@@ -21,6 +21,7 @@ import { LoadStateComponent } from 'corvane/shared/components/load-state/load-st
 import { ContentMenuComponent } from 'corvane/shared/components/menu/content-menu.component';
 import { MoneyComponent } from 'corvane/shared/components/money/money.component';
 import { DateFormatPipe } from 'corvane/shared/pipes/date-format.pipe';
+import { MoreRowsComponent } from 'src/app.mobile/shared/list-end/more-rows.component';
 import { ClaimStateComponent } from './claim-state.component';
 import { VisitedList } from './visited-list';
 
@@ -39,6 +40,7 @@ const hiddenAction = 'inq_curr_from_type';
     DateFormatPipe,
     LoadStateComponent,
     MoneyComponent,
+    MoreRowsComponent,
     SearchFormControlComponent,
     TranslatePipe,
   ],
@@ -52,42 +54,41 @@ const hiddenAction = 'inq_curr_from_type';
       emptyIcon="usd"
       [emptyText]="Model.NoResults ? 'Нет результатов, попадающих под настройки фильтра' : 'У вас пока нет поступлений'"
       [of]="reading"
-      [empty]="!Model.Items.length || Model.NoResults"
+      [empty]="!Model.VisibleItems.length"
     >
       <app-container-with-shadow>
-        @for (notice of Model.Items; track notice.Id) {
-          @if (notice.Visible) {
-            <div class="notice">
-              <button type="button" class="about" (click)="answer(notice)">
-                {{ notice.Title | translate }}
-                @if (notice.CorrName) {
-                  <small>{{ notice.CorrName }}</small>
+        @for (notice of Model.VisibleItems.slice(0, more.shown); track notice.Id) {
+          <div class="notice">
+            <button type="button" class="about" (click)="answer(notice)">
+              {{ notice.Title | translate }}
+              @if (notice.CorrName) {
+                <small>{{ notice.CorrName }}</small>
+              }
+              <small>№ {{ notice.DocNumber }} {{ 'от::document' | translate }} {{ notice.ReceiptDate | dateFormat }}</small>
+              <kw-money showPlusSign [amount]="notice.Amount" [currency]="notice.Currency || notice.CurrCode" />
+              @for (claim of [notice.Order, notice.Information]; track $index) {
+                @if (claim) {
+                  <small>{{ claim.Title | translate }}</small>
+                  <claim-state [claim]="claim" />
                 }
-                <small>№ {{ notice.DocNumber }} {{ 'от::document' | translate }} {{ notice.ReceiptDate | dateFormat }}</small>
-                <kw-money showPlusSign [amount]="notice.Amount" [currency]="notice.Currency || notice.CurrCode" />
-                @for (claim of [notice.Order, notice.Information]; track $index) {
-                  @if (claim) {
-                    <small>{{ claim.Title | translate }}</small>
-                    <claim-state [claim]="claim" />
-                  }
+              }
+              @if (notice.AnswerUntil && notice.IsAwaited) {
+                <small class="term">{{ 'Ответьте до' | translate }} {{ notice.AnswerUntil | dateFormat }}</small>
+              }
+            </button>
+            <kw-content-menu [inversion]="true">
+              @for (item of notice.ActionButtons; track item.Action) {
+                @if (item.Action !== hiddenAction) {
+                  <button type="button" class="content-menu__item" (click)="run(notice, item.Action)">
+                    {{ item.Title | translate }}
+                  </button>
                 }
-                @if (notice.AnswerUntil && notice.IsAwaited) {
-                  <small class="term">{{ 'Ответьте до' | translate }} {{ notice.AnswerUntil | dateFormat }}</small>
-                }
-              </button>
-              <kw-content-menu [inversion]="true">
-                @for (item of notice.ActionButtons; track item.Action) {
-                  @if (item.Action !== hiddenAction) {
-                    <button type="button" class="content-menu__item" (click)="run(notice, item.Action)">
-                      {{ item.Title | translate }}
-                    </button>
-                  }
-                }
-              </kw-content-menu>
-            </div>
-          }
+              }
+            </kw-content-menu>
+          </div>
         }
       </app-container-with-shadow>
+      <app-more-rows #more [total]="Model.VisibleItems.length" />
     </kw-load-state>
   `,
   styles: `
@@ -179,9 +180,9 @@ export class ReceiptsListComponent extends VisitedList {
       map(([rubles, transfers, claims, told]) => {
         for (const notice of transfers) notice.setOrder(claims);
         const notices = [...rubles, ...transfers];
+        const toldAbout = indexBySubject(told);
         for (const notice of notices) {
-          const about = { of: nameReceipt(notice.DocNumber, notice.ReceiptDate) };
-          const answers = told.filter((claim) => isAbout(claim, about));
+          const answers = toldAbout(nameReceipt(notice.DocNumber, notice.ReceiptDate));
           notice.Information = answers.find(isUnfinished) ?? answers[0];
         }
         return notices;

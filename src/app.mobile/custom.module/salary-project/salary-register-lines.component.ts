@@ -5,14 +5,15 @@ import { SalaryProjectHistoryItemFullViewModel } from 'corvane/salary-project/re
 import { StatusComponent } from 'corvane/shared/components/list-item/status.component';
 import { MoneyComponent } from 'corvane/shared/components/money/money.component';
 import { FormatAccountNumberPipe } from 'corvane/shared/pipes/format-account-number.pipe';
+import { MoreRowsComponent } from 'src/app.mobile/shared/list-end/more-rows.component';
 
 /** The employees of a register, with the state of each payment. */
 @Component({
   selector: 'salary-register-lines',
   changeDetection: ChangeDetectionStrategy.Eager,
-  imports: [FormatAccountNumberPipe, MoneyComponent, StatusComponent, TranslatePipe],
+  imports: [FormatAccountNumberPipe, MoneyComponent, MoreRowsComponent, StatusComponent, TranslatePipe],
   template: `
-    @for (line of register.Lines; track $index) {
+    @for (line of register.Lines.slice(0, more.shown); track $index) {
       <div class="line">
         <b>{{ line.FullName }}</b>
         @if (register.StateModel?.AccColumnTitle === 'Карта' ? line.CardNumber : line.AccNumber; as account) {
@@ -26,6 +27,7 @@ import { FormatAccountNumberPipe } from 'corvane/shared/pipes/format-account-num
         }
       </div>
     }
+    <app-more-rows #more [total]="register.Lines.length" />
   `,
   styles: `
     :host {
@@ -40,7 +42,7 @@ import { FormatAccountNumberPipe } from 'corvane/shared/pipes/format-account-num
       overflow-wrap: anywhere;
       border-bottom: 1px solid var(--border);
 
-      &:last-child {
+      &:last-of-type {
         border-bottom: 0;
       }
     }

@@ -15,6 +15,7 @@ import { ContainerWithArrowComponent } from 'corvane/shared/components/container
 import { ContainerWithShadowComponent } from 'corvane/shared/components/container-with-shadow/container-with-shadow.component';
 import { ContentMenuComponent } from 'corvane/shared/components/menu/content-menu.component';
 import { IconButtonComponent } from 'src/app.mobile/shared/icon-button/icon-button.component';
+import { MoreRowsComponent } from 'src/app.mobile/shared/list-end/more-rows.component';
 import { PageComponent } from 'src/app.mobile/shared/page/page.component';
 import { ExistingPagesService } from '../existing-pages.service';
 import { pageAddresses } from '../page-addresses';
@@ -32,6 +33,7 @@ import { AccountCardTileComponent } from './account-card-tile.component';
     ContainerWithShadowComponent,
     ContentMenuComponent,
     IconButtonComponent,
+    MoreRowsComponent,
     PageComponent,
     ProductContextMenuMobileComponent,
     TranslatePipe,
@@ -43,7 +45,7 @@ import { AccountCardTileComponent } from './account-card-tile.component';
       }
 
       <app-container-with-shadow>
-        @for (card of cards; track card.Id) {
+        @for (card of cards.slice(0, more.shown); track card.Id) {
           @let menu = card.getMenu(getActions(card));
           @if (canOpen) {
             <div class="card">
@@ -59,6 +61,7 @@ import { AccountCardTileComponent } from './account-card-tile.component';
           }
         }
       </app-container-with-shadow>
+      <app-more-rows #more [total]="cards.length" />
     </app-page>
   `,
   styles: `

@@ -20,6 +20,7 @@ import { KeyValueComponent } from 'corvane/shared/components/key-value/key-value
 import { LoadStateComponent } from 'corvane/shared/components/load-state/load-state.component';
 import { MoneyComponent } from 'corvane/shared/components/money/money.component';
 import { FormatAccountNumberPipe } from 'corvane/shared/pipes/format-account-number.pipe';
+import { MoreRowsComponent } from 'src/app.mobile/shared/list-end/more-rows.component';
 import { PageComponent } from 'src/app.mobile/shared/page/page.component';
 import { Segment, SegmentsComponent } from 'src/app.mobile/shared/segments/segments.component';
 import { AccountAreaPage } from './account-area.page';
@@ -46,6 +47,7 @@ interface Chip {
     KeyValueComponent,
     LoadStateComponent,
     MoneyComponent,
+    MoreRowsComponent,
     NgTemplateOutlet,
     PageComponent,
     SegmentsComponent,

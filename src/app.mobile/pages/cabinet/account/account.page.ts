@@ -41,6 +41,7 @@ import { OrganizationInfoModel } from 'corvane/user/models/organization-info.mod
 import { UserCorporateBaseService } from 'corvane/user/user-corporate-base.service';
 import { AccountCheckbookComponent } from 'src/app.mobile/custom.module/cash-order/account-checkbook.component';
 import { UnlessAwaitedComponent } from 'src/app.mobile/custom.module/claims/unless-awaited.component';
+import { MoreRowsComponent } from 'src/app.mobile/shared/list-end/more-rows.component';
 import { PageComponent } from 'src/app.mobile/shared/page/page.component';
 import { PictureButtonsComponent } from 'src/app.mobile/shared/picture-buttons/picture-buttons.component';
 import { OperationTabName } from '../documents/operation-tabs';
@@ -82,6 +83,7 @@ const openAccountActions = ['requisites', 'share'];
     CustomModalComponent,
     DatePipe,
     MoneyComponent,
+    MoreRowsComponent,
     PageComponent,
     PictureButtonsComponent,
     ProductRenameAlertComponent,

@@ -21,6 +21,7 @@ import { FormatAccountNumberPipe } from 'corvane/shared/pipes/format-account-num
 import { toMonthInText } from 'corvane/shared/pipes/month-in-text.pipe';
 import { DetailMoney } from 'corvane/shared/view-models/offer-purchase-detail.view-model';
 import { IconButtonComponent } from 'src/app.mobile/shared/icon-button/icon-button.component';
+import { MoreRowsComponent } from 'src/app.mobile/shared/list-end/more-rows.component';
 import { PageComponent } from 'src/app.mobile/shared/page/page.component';
 import { pageAddresses } from '../page-addresses';
 
@@ -36,6 +37,7 @@ const notResidents = [NOT_RESIDENT_UL_BALANCE_NUMBER, NOT_RESIDENT_FL_BALANCE_NU
     FormatAccountNumberPipe,
     IconButtonComponent,
     MoneyComponent,
+    MoreRowsComponent,
     PageComponent,
     TranslatePipe,
   ],
@@ -50,6 +52,8 @@ export class RegularPaymentsComponent {
 
   protected readonly cleanCompanyName = cleanCompanyName;
   private _calendar?: WorkingDayCalendar;
+  /** Calculated once for each reading, as templates ask at every render. */
+  private readonly _nextPayments = new WeakMap<DocumentRegularPaymentModel, string>();
 
   constructor(
     private readonly _router: Router,
@@ -103,8 +107,12 @@ export class RegularPaymentsComponent {
 
   /** The bank only sends the schedule, so the next date is calculated here. For the first working day of a month the calendar is needed. */
   protected getNextPayment(contract: DocumentRegularPaymentModel): string {
+    const known = this._nextPayments.get(contract);
+    if (known !== undefined) return known;
     const next = findNextPayment(contract, (day) => !!this._calendar?.isWorkingDay(day.toDate()));
-    return formatPaymentTime(next?.toDate());
+    const text = formatPaymentTime(next?.toDate());
+    this._nextPayments.set(contract, text);
+    return text;
   }
 
   protected toDay(date?: Date): string {
