@@ -24,6 +24,7 @@ import { NotificationAlertComponent } from 'corvane/shared/components/universal/
 import { FormatAccountNumberPipe } from 'corvane/shared/pipes/format-account-number.pipe';
 import { SalaryEmployeePickerComponent } from './salary-employee-picker.component';
 import { IconButtonComponent } from 'src/app.mobile/shared/icon-button/icon-button.component';
+import { MoreRowsComponent } from 'src/app.mobile/shared/list-end/more-rows.component';
 
 /** With more lines than these the form offers a search. */
 const fewLines = 5;
@@ -43,6 +44,7 @@ const fewLines = 5;
     KwFormGroupMobileComponent,
     LoadStateComponent,
     MoneyComponent,
+    MoreRowsComponent,
     NotificationAlertComponent,
     SalaryEmployeePickerComponent,
     SwitchToggleFormControlMobileComponent,
@@ -71,6 +73,10 @@ export class SalaryPayrollFormComponent implements OnInit, OnDestroy {
 
   protected get hasSearch(): boolean {
     return this.model.Lines.length > fewLines;
+  }
+
+  protected get shownLines(): SalaryProjectCreatePayrollLineFormViewModel[] {
+    return this.model.Lines.filter((line) => !line.IsHidden && line !== this.edited);
   }
 
   ngOnInit(): void {
