@@ -75,7 +75,7 @@ test('after three minutes away the cabinet asks for the PIN, and no action can b
 
 test('the phone’s list of recent apps shows nothing of the cabinet', async ({ page, bank }) => {
   const phone = await signInOnPhone(page, bank);
-  test.skip(phone.kind === 'ios', 'an iPhone hides the app itself');
+  test.skip(phone.kind === 'ios', 'an iPhone is covered by its native project');
   await phone.pause();
   await expect(page.locator('#privacy-screen')).toBeVisible();
   await phone.resume();
@@ -166,6 +166,9 @@ test('a phone forgets the password that has expired while the user worked', asyn
   await enterNewPassword(page);
   await expect(page.getByText('Пароль изменен')).toBeVisible();
   expect(phone.store.size).toBe(0);
+  await phone.openLink('https://bank.example/cabinet/settings');
+  await press(page, 'Код доступа');
+  await expect(page.getByText('Новый код доступа вы зададите при следующем входе')).toBeVisible();
 });
 
 test('ten idle minutes end the session, not the PIN', async ({ page, bank }) => {

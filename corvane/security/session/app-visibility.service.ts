@@ -6,7 +6,7 @@ import { JsTrackerEventsEnum } from 'corvane/core/event-tracker/js-tracker-event
 import { JsTrackerService } from 'corvane/core/event-tracker/js-tracker.service';
 import { AppPausesService } from 'corvane/mobile-native/services/app-pauses.service';
 
-/** Whether the app is in the background. Always false on iOS, which hides the screen itself. */
+/** Whether the app is in the background. Always false on iOS, where the native project covers the screen. */
 @Injectable({ providedIn: 'root' })
 export class AppVisibilityService {
   readonly isPaused$ = new BehaviorSubject(false);
