@@ -40,9 +40,11 @@ describe('the company list', () => {
     const { list, rows, chosen, companies } = show(7, { isShowAdditionalControls: true, model: new SearchFormViewModel() });
     const pin = (id: string) => {
       const row = rows().find((one) => one.textContent?.includes(`№ ${id}`))!;
-      expect(row.querySelector('.pin')).toBeNull();
-      row.dispatchEvent(new Event('mouseenter'));
-      list.detectChanges();
+      for (const pointerType of ['touch', 'mouse']) {
+        expect(row.querySelector('.pin')).toBeNull();
+        row.dispatchEvent(new PointerEvent('pointerenter', { pointerType }));
+        list.detectChanges();
+      }
       row.querySelector<HTMLElement>('.pin')!.click();
       list.detectChanges();
     };

@@ -13,8 +13,8 @@ import { AccentBoxComponent } from './accent-box.component';
   host: {
     '[class.active]': 'isActive',
     '[class.in-modal]': 'isInModal',
-    '(mouseenter)': 'itemHovered = true',
-    '(mouseleave)': 'itemHovered = false',
+    '(pointerenter)': 'itemHovered = $event.pointerType === "mouse"',
+    '(pointerleave)': 'itemHovered = false',
   },
   templateUrl: './user-info-company-item.component.html',
   styleUrl: './user-info-company-item.component.scss',
@@ -26,6 +26,7 @@ export class UserInfoCompanyItemComponent {
   @Input({ transform: booleanAttribute }) isShowAdditionalControls = false;
   @Output() readonly pinnedEvent = new EventEmitter<CompanyModel>();
 
+  /** Only a mouse hovers. If a finger's touch showed the pin, an iPhone would wait for a second tap to choose the company. */
   itemHovered = false;
 
   /** In the modal no company is marked, as none has been chosen yet. */
