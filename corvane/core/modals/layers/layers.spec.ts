@@ -10,6 +10,8 @@ import { OverPageDirective } from './over-page.directive';
   changeDetection: ChangeDetectionStrategy.Eager,
   imports: [OpenLayerDirective, OverPageDirective],
   template: `
+    <input />
+    <button (click)="asks = true">Ask</button>
     @if (asks) {
       <section overPage><p openLayer (leave)="asks = false"></p></section>
     }
@@ -62,6 +64,25 @@ describe('a layer over a page', () => {
     expect(getDisplay()).toBe('none');
     page.detectChanges();
     expect(getDisplay()).toBe('');
+  });
+
+  it('gives the focus back to the tapped button, not to the field that was left for it, as that would open the keyboard', async () => {
+    const page = open(document.createElement('ion-app'));
+    const show = async (asks: boolean) => {
+      page.componentInstance.asks = asks;
+      page.detectChanges();
+      await page.whenStable();
+    };
+    await show(false);
+    const [field, button] = page.nativeElement.querySelectorAll('input, button') as NodeListOf<HTMLElement>;
+    field.focus();
+    // An iPhone takes the focus from the field, and gives the button none.
+    field.blur();
+    button.click();
+    await show(true);
+    expect(layer()!.contains(document.activeElement)).toBe(true);
+    await show(false);
+    expect(document.activeElement).toBe(button);
   });
 
   it('takes the second tap of a double one when it comes and when it goes', () => {

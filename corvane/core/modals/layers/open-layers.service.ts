@@ -38,6 +38,7 @@ export class OpenLayersService {
     // While the kit's layers fade out, taps go through them.
     for (const name of kitFarewells) _document.addEventListener(name, () => this._shield.raise());
     _document.addEventListener('focusin', ({ target }) => this._onFocus(target as HTMLElement));
+    _document.addEventListener('click', ({ target }) => target instanceof Element && this._focusTapped(target), { capture: true });
   }
 
   get top(): OpenLayer | undefined {
@@ -137,6 +138,16 @@ export class OpenLayersService {
     if (!event.shiftKey && active === element && inside.length) return;
     event.preventDefault();
     (next ?? element).focus();
+  }
+
+  /**
+   * At a tap on a button, an iPhone takes the focus from the text field and gives the button none. A layer that the button opens would then
+   * give the focus back to the field, which opens the keyboard.
+   */
+  private _focusTapped(target: Element): void {
+    const control = target.closest<HTMLElement>('a[href], button, input');
+    const { activeElement } = this._document;
+    if (control && control !== activeElement && activeElement?.contains(control)) control.focus({ preventScroll: true });
   }
 
   private _onFocus(target: HTMLElement): void {
