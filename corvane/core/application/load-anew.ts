@@ -4,8 +4,13 @@ const storageKey = 'loadedAnew';
 /** In milliseconds. When a file is still missing so soon after a reload, another reload won't help. */
 const pause = 60_000;
 
+/** In milliseconds. When the user hasn't left the page so long after the browser began to, they stay: it was a download, for example. */
+const leaveTime = 5_000;
+
 let isLeaving = false;
 let isAsking = false;
+let leavesUntil = 0;
+addEventListener('beforeunload', () => (leavesUntil = Date.now() + leaveTime));
 
 /** Asks whether the page may be reloaded. The app replaces it with a question to the user where entered data may be lost. */
 export const newVersion: { ask: () => Observable<boolean> } = { ask: () => of(true) };
@@ -15,7 +20,8 @@ export const newVersion: { ask: () => Observable<boolean> } = { ask: () => of(tr
  * Returns false when a reload won't help: without a connection, or just after another reload.
  */
 export function loadAnew(address: string, failure: unknown): boolean {
-  if (isLeaving || isAsking) return true;
+  // Safari reports what it stops loading then as missing. Loading the page anew would lead the user back from where they are going.
+  if (isLeaving || isAsking || Date.now() < leavesUntil) return true;
   // Other errors are the page's own and would come again.
   if (!navigator.onLine || !(failure instanceof TypeError && /module/i.test(failure.message))) return false;
   const [last, time] = JSON.parse(sessionStorage.getItem(storageKey) ?? '[]') as [string?, number?];
