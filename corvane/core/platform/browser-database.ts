@@ -41,6 +41,8 @@ export class BrowserDatabase {
       const request = work(transaction.objectStore(table));
       transaction.oncomplete = () => resolve(request.result);
       transaction.onabort = () => reject(transaction.error ?? request.error);
+      // Without it Safari waits for an answer of this page. If its user has just left it, the next page would wait for ever.
+      transaction.commit();
     });
   }
 
