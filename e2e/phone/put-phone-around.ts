@@ -57,6 +57,17 @@ export function putPhoneAround({ kind, plugins, traits, isBankApart }: PhoneSett
     tellPhoneEvent('PushNotifications.pushNotificationReceived', { id: '1', body, data: {} });
   });
 
+  // At a tap on a button or a link, an iPhone gives the focus to what stands around it, if that can have it, or to nothing.
+  const leaveFocus = (event: MouseEvent) => {
+    const control = (event.composedPath()[0] as Element).closest('a, button, input, textarea, [tabindex]');
+    if (event.defaultPrevented || !control?.matches(':is(a, button, [type="checkbox"], [type="radio"]):not([tabindex])')) return;
+    event.preventDefault();
+    const around = control.parentElement?.closest<HTMLElement>('[tabindex]');
+    if (around) around.focus({ preventScroll: true });
+    else (document.activeElement as HTMLElement | null)?.blur();
+  };
+  if (kind === 'ios') addEventListener('mousedown', leaveFocus);
+
   Object.defineProperty(navigator, 'userAgent', { value: traits.userAgent });
   Object.defineProperty(navigator, 'platform', { value: traits.machine });
   Object.assign(window, kind === 'android' ? { androidBridge: {} } : { webkit: { messageHandlers: { bridge: {} } } }, {
