@@ -10,7 +10,7 @@ export interface SignChallengeDto extends ConfirmDataDto {
   transactions?: PayControlTransactionDto | PayControlTransactionDto[];
 }
 
-/** The bank has signed, unless the answer says `false` or blocks the user. It may also be empty. */
+/** The bank has signed, unless the answer says `false` (or 0) or blocks the user. It may also be empty. */
 export type SignAnswerDto = Partial<ConfirmResultDto> | ErrorBodyDto | null;
 
 export function readCodeChallenge(security: SecurityModel | undefined, answer: SignChallengeDto | ErrorBodyDto): void {
@@ -24,7 +24,10 @@ export function readCodeChallenge(security: SecurityModel | undefined, answer: S
 export function readCodeAnswer(security: SecurityModel | undefined, answer: SignAnswerDto | string): void {
   if (!security) return;
   if (typeof answer === 'string') return refuse(security, answer);
-  if (!isErrorBody(answer)) return readConfirmResult(security, { ...answer, success: answer?.success ?? !answer?.blockingInfo });
+  if (!isErrorBody(answer)) {
+    const said = answer?.success ?? !answer?.blockingInfo;
+    return readConfirmResult(security, { ...answer, success: !['false', '0'].includes(String(said)) });
+  }
 
   const error = new ErrorModel(answer);
   if (error.ErrorCode !== ApplicationErrors.DocumentsCanNotBeSent) throw error;

@@ -112,7 +112,9 @@ describe('signing by a code', () => {
   it.each([
     [{}, true],
     [null, true],
+    [{ success: 1 }, true],
     [{ success: 'false', leftAttempts: 1 }, false],
+    [{ success: 0 }, false],
     [{ blockingInfo: { timeout: 60 } }, false],
   ])('takes %j as signed: %s', async (answer, isSigned) => expect(await sign(answer)).toMatchObject({ Success: isSigned }));
 
