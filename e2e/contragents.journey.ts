@@ -266,10 +266,16 @@ test('a payment goes to the account that a colleague has corrected, also while i
   await comeBackTo('7713');
   await chooseUntil('7713', () => field.fill(corrFullname!));
 
-  // Whoever has been chosen stays as they are, until the user chooses them again.
+  // Whoever has been chosen stays as they are, until the user decides.
   await comeBackTo('7714');
+  await expect(page.getByText('В справочнике теперь другой счёт')).toBeVisible();
   await expect(account).toHaveValue(/7713$/);
-  await chooseUntil('7714', () => field.click());
+  await press(page, 'Взять новый счёт');
+  await expect(page.getByText(/7714$/)).toBeVisible();
+  await comeBackTo('7715');
+  await press(page, 'Оставить прежний');
+  await expect(page.getByText(/7714$/)).toBeVisible();
+  await chooseUntil('7715', () => field.click());
 });
 
 test('a person is found by a name written without ё, and what they have paid is in their history', async ({ page, bank }) => {

@@ -24,9 +24,11 @@ export function fillBikByAccount(bik: Field, account: string, contragent?: Contr
 /** Whoever chooses the same counterparty again, from a newer list, keeps the account that they have chosen, if it is still there. */
 export function hasKept(account: Field, bik: Field, contragent?: ContragentModel, former?: ContragentModel): boolean {
   if (!contragent || contragent.Id !== former?.Id) return false;
-  return contragent.Accounts.some(
-    ({ CorrAccNumber, CorrBankBik }) => CorrAccNumber === account.getValue() && CorrBankBik === bik.getValue(),
-  );
+  return hasAccount(contragent, account, bik);
+}
+
+export function hasAccount({ Accounts }: ContragentModel, account: Field, bik: Field): boolean {
+  return Accounts.some(({ CorrAccNumber, CorrBankBik }) => CorrAccNumber === account.getValue() && CorrBankBik === bik.getValue());
 }
 
 /** Each of the two fields fills in the other one, so an equal value must not be set again. */

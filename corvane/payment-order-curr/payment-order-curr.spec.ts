@@ -94,6 +94,19 @@ describe('a payment in a foreign currency', () => {
     expect(bank.getValue()).toBe('PCBCCNBJ');
   });
 
+  it('asks which account is right when that of the chosen payee has been corrected', () => {
+    const [payee] = form.beneficiaries;
+    const correct = (iban: string) => form.offerBeneficiaries([Object.assign(new BeneficiaryModel(), payee, { Iban: iban })]);
+    const read = () => [form.getFormValue('CorrAccNumber'), !form.ControlsMap.CorrAccNumber.Control.errors?.['correction']];
+    form.setBeneficiary(payee);
+    correct('cn1');
+    expect(read()).toEqual(['CN1', true]);
+    correct('CN2');
+    expect(read()).toEqual(['CN1', false]);
+    form.correction.take();
+    expect(read()).toEqual(['CN2', true]);
+  });
+
   it('tells two payees with the same name apart by their account', () => {
     const payee = (id: number, iban: string) => new BeneficiaryModel({ id, fullname: 'Lamps Ltd', iban, bankSwift: 'BKCHCNBJ' });
     const beneficiaries = [payee(7, 'CN1'), payee(8, 'CN2')];

@@ -1,10 +1,11 @@
 import { takeUntil } from 'rxjs';
 
+import { AccountCorrection } from 'corvane/contragent/account-correction';
 import { BankRuModel } from 'corvane/contragent/bank-ru.model';
 import { contragentSelectItemFactory, contragetAutocompleteFilterFn } from 'corvane/contragent/contragent-select-items';
 import { ContragentTypes } from 'corvane/contragent/contragent-types.enum';
 import { ContragentModel } from 'corvane/contragent/contragent.model';
-import { fillAccountByBik, fillBikByAccount, hasKept } from 'corvane/contragent/known-accounts';
+import { fillAccountByBik, fillBikByAccount, hasAccount, hasKept } from 'corvane/contragent/known-accounts';
 import { RequisitesOwner } from 'corvane/contragent/requisites-owner';
 import { SelectBankModel } from 'corvane/contragent/select-bank.model';
 import { WorkingDayCalendar } from 'corvane/contragent/working-day-calendar.model';
@@ -117,6 +118,7 @@ export class RegularPaymentsCreateViewModel extends DocumentCreateFormViewModel<
   DboContragents: ContragentModel[] = [];
   /** The payee is a person, whose income may be protected. */
   isCorrFl = false;
+  correction!: AccountCorrection<ContragentModel>;
 
   private _products: SelectProductFormControlItemViewModel[] = [];
   private _banks: BankRuModel[] = [];
@@ -171,6 +173,17 @@ export class RegularPaymentsCreateViewModel extends DocumentCreateFormViewModel<
     this._ndsTypes = [...(data.ndsType ?? [])].sort((one, other) => getNdsPlace(one) - getNdsPlace(other));
     super.initialize();
     this._accountWithBik.setControls(this.getControl('AccNumber'), this.getControl('BankBik'), this._banks);
+    const { AccNumber, BankBik } = this.ControlsMap;
+    this.correction = new AccountCorrection(
+      AccNumber,
+      () => this._contragent,
+      (payee) => hasAccount(payee, AccNumber, BankBik),
+      (payee) =>
+        this.setFormValue(
+          'CorrFullName',
+          this._getContragentItems().find(({ RelatedData }) => RelatedData === payee),
+        ),
+    );
     if (this.showAccountWarningMessage) return this.setFormReadonly(true);
     if (this._products.length === 1) this.setFormValue('AccId', this._products[0], true, false);
     this._watch();
@@ -313,6 +326,7 @@ export class RegularPaymentsCreateViewModel extends DocumentCreateFormViewModel<
   offerContragents(contragents: ContragentModel[]): void {
     this.DboContragents = contragents.filter(canBePaid);
     this.getControl<AutocompleteInputFormControlViewModel>('CorrFullName')?.setItems(this._getContragentItems());
+    this.correction.renew(contragents);
   }
 
   setContragentReadonly(readonly = true): void {

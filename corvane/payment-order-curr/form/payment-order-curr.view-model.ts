@@ -1,6 +1,7 @@
 import { ValidatorFn } from '@angular/forms';
 import { startWith, Subject, takeUntil } from 'rxjs';
 
+import { AccountCorrection } from 'corvane/contragent/account-correction';
 import { offerBanks, BankSearchMode } from 'corvane/contragent/bank-search';
 import { RequisitesOwner } from 'corvane/contragent/requisites-owner';
 import { restrictSwift } from 'corvane/contragent/swift-restriction';
@@ -101,6 +102,8 @@ export class PaymentOrderCurrViewModel extends TransferFormBaseViewModel<Documen
   /** The data with which the form was opened. */
   data!: PaymentOrderCurrFormData;
 
+  correction!: AccountCorrection<BeneficiaryModel>;
+
   private _chosen?: BeneficiaryModel;
   private readonly _owner = new RequisitesOwner();
 
@@ -183,6 +186,15 @@ export class PaymentOrderCurrViewModel extends TransferFormBaseViewModel<Documen
     this.Payer.initializeValueChanges();
     this.Form.setControl('Payer', this.Payer.Form);
     this.setButtonModel([DocumentActions.save_and_sign, DocumentActions.only_save]);
+    this.correction = new AccountCorrection(
+      this.ControlsMap.CorrAccNumber,
+      () => this._chosen,
+      ({ BankSwift, Iban }) => {
+        const isSame = (one: unknown, other: unknown) => textOf(one).toUpperCase() === textOf(other).toUpperCase();
+        return isSame(Iban, this.getFormValue('CorrAccNumber')) && isSame(BankSwift, this.readBank().swift);
+      },
+      (payee) => this.setBeneficiary(payee),
+    );
     this._listen();
     this.setMultiCurr(false);
     this.checkMaxAmount(data.deposit);
@@ -254,6 +266,7 @@ export class PaymentOrderCurrViewModel extends TransferFormBaseViewModel<Documen
       items.find(({ RelatedData }) => RelatedData.Id === this._chosen?.Id),
     );
     this.getControl<AutocompleteInputFormControlViewModel>('CorrFullname')?.setItems(items);
+    this.correction.renew(beneficiaries);
   }
 
   /** Pays the other side of a statement's line, from the account of that statement. */

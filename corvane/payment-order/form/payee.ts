@@ -1,6 +1,7 @@
 import { ValidatorFn } from '@angular/forms';
 import { Subject, takeUntil } from 'rxjs';
 
+import { AccountCorrection } from 'corvane/contragent/account-correction';
 import { ContragentRequisitesModel } from 'corvane/contragent/contragent-requisites.model';
 import { contragentSelectItemFactory, contragetAutocompleteFilterFn } from 'corvane/contragent/contragent-select-items';
 import { ContragentTypes, isBudgetType } from 'corvane/contragent/contragent-types.enum';
@@ -10,6 +11,7 @@ import {
   corrFullNameMaxLength,
 } from 'corvane/contragent/payee-form/contragent-requisites-form-base.view-model';
 import { createContragentFormViewModel } from 'corvane/contragent/payee-form/create-contragent-form.view-model';
+import { hasAccount } from 'corvane/contragent/known-accounts';
 import { RequisitesOwner } from 'corvane/contragent/requisites-owner';
 import { paymentText } from 'corvane/core/forms/validation/purpose.validator';
 import { ValidationService } from 'corvane/core/forms/validation/validation.service';
@@ -44,6 +46,7 @@ export class Payee extends PaymentOrderFormPart {
   readonly owner = new RequisitesOwner();
   /** The payee has changed to one that isn't in the directory, so the data of the former one is cleared. */
   readonly onForgetPayee = new Subject<void>();
+  correction!: AccountCorrection<ContragentModel>;
 
   private _allContragents: ContragentModel[] = [];
   private _settings?: DocSettings;
@@ -85,6 +88,13 @@ export class Payee extends PaymentOrderFormPart {
   override start({ corrType = this.ContragentType }: PaymentOrderFormData): void {
     this.setContragentType(corrType);
     this.filterCorrListByCorrType(corrType);
+    const { CorrAccNumber, CorrBankBik } = this._form.ControlsMap;
+    this.correction = new AccountCorrection(
+      CorrAccNumber,
+      () => this.Contragent,
+      (payee) => hasAccount(payee, CorrAccNumber, CorrBankBik),
+      (payee) => this.setName(toItem(payee), false),
+    );
     this._form
       .valueChanges('CorrFullName')
       .pipe(takeUntil(this._form.takeUntil$))
@@ -129,6 +139,7 @@ export class Payee extends PaymentOrderFormPart {
     field.setItems([...field.items, ...ofRegister]);
     // The user may be typing: the new items aren't filtered yet.
     field.SearchedText = undefined;
+    this.correction.renew(contragents);
   }
 
   filterCorrListByCorrType(kind = ContragentTypes.UL): void {

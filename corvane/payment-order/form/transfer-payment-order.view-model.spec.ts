@@ -146,6 +146,29 @@ describe('the payee of a payment', () => {
     }
   });
 
+  it('whose account the directory has corrected waits for the user’s decision, unless the account was typed', () => {
+    const correct = (number: string) =>
+      new ContragentModel({ ...{ id: 1, fullname: company.Fullname }, accList: [{ accNumber: number, bankBik: bik }] });
+    const read = ({ ControlsMap: { CorrAccNumber: field } }: TransferPaymentOrderViewModel) => [field.getValue(), field.Control.valid];
+    const form = createForm();
+    choose(form, company);
+    form.Payee.renew([company, person]);
+    expect(read(form)).toEqual([account, true]);
+    form.Payee.renew([correct(otherAccount), person]);
+    expect(read(form)).toEqual([account, false]);
+    form.Payee.correction.take();
+    expect(read(form)).toEqual([otherAccount, true]);
+    form.Payee.renew([correct(account)]);
+    form.Payee.correction.keep();
+    expect(read(form)).toEqual([otherAccount, true]);
+
+    const typed = createForm();
+    choose(typed, company);
+    typed.setFormValue('CorrAccNumber', otherAccount);
+    typed.Payee.renew([correct(account.replace(/5$/, '6'))]);
+    expect(read(typed)).toEqual([otherAccount, true]);
+  });
+
   it('in a document is only found in the directory if all requisites match', () => {
     const form = createForm();
     form.fromModel(createOrder());

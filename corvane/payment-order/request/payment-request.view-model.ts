@@ -1,11 +1,12 @@
 import { takeUntil } from 'rxjs';
 
 import { BankRuModel } from 'corvane/contragent/bank-ru.model';
+import { AccountCorrection } from 'corvane/contragent/account-correction';
 import { ContragentRequisitesModel } from 'corvane/contragent/contragent-requisites.model';
 import { contragentSelectItemFactory, contragetAutocompleteFilterFn } from 'corvane/contragent/contragent-select-items';
 import { ContragentModel } from 'corvane/contragent/contragent.model';
 import { ContragentUlFormViewModel } from 'corvane/contragent/payee-form/contragent-ul-form.view-model';
-import { fillAccountByBik, fillBikByAccount, hasKept } from 'corvane/contragent/known-accounts';
+import { fillAccountByBik, fillBikByAccount, hasAccount, hasKept } from 'corvane/contragent/known-accounts';
 import { RequisitesOwner } from 'corvane/contragent/requisites-owner';
 import { RegexpReplaceMasks } from 'corvane/core/utils/masks';
 import { DictionaryNdsTypeModel } from 'corvane/dictionary/dictionary-nds-type.model';
@@ -63,6 +64,8 @@ export class PaymentRequestViewModel extends TransferFormBaseViewModel<DocumentP
   /** The payer's INN and KPP. */
   readonly ContragentRequisites = new ContragentUlFormViewModel();
 
+  correction!: AccountCorrection<ContragentModel>;
+
   private _data: PaymentRequestFormData = { priority: [], ndsType: [], banks: [], contragents: [] };
   /** The payer in the directory, if known. */
   private _contragent?: ContragentModel;
@@ -85,6 +88,7 @@ export class PaymentRequestViewModel extends TransferFormBaseViewModel<DocumentP
   set AllContragents(contragents: ContragentModel[]) {
     const items = contragents.map((contragent) => contragentSelectItemFactory(contragent, groupName));
     this.getControl<AutocompleteInputFormControlViewModel>('CorrFullname')?.setItems(items);
+    this.correction?.renew(contragents);
   }
 
   override initialize(products: ProductBaseModel[], data: PaymentRequestFormData): void {
@@ -97,6 +101,12 @@ export class PaymentRequestViewModel extends TransferFormBaseViewModel<DocumentP
     this.AllContragents = data.contragents;
     const { Amount, CorrAccNumber, CorrBankBik, NdsTypeId } = this.ControlsMap;
     this._changeBikAccountService.setControls(CorrAccNumber, CorrBankBik, data.banks);
+    this.correction = new AccountCorrection(
+      CorrAccNumber,
+      () => this._contragent,
+      (payer) => hasAccount(payer, CorrAccNumber, CorrBankBik),
+      (payer) => this.setFormValue('CorrFullname', contragentSelectItemFactory(payer, groupName)),
+    );
     this._descriptionNdsGroupValue.initialize([NdsTypeId, Amount]);
     this._descriptionNdsGroupValue.ValueChanges.pipe(takeUntil(this.takeUntil$)).subscribe((values) =>
       this.updateDescriptionNds(values['NdsTypeId'], values['Amount']),

@@ -16,6 +16,7 @@ import { PaymentOrderCurrFormBaseComponent } from 'corvane/payment-order-curr/fo
 import { getSoftHeightAnimation } from 'corvane/shared/animations/animations';
 import { MoneyComponent } from 'corvane/shared/components/money/money.component';
 import { NotificationAlertComponent } from 'corvane/shared/components/universal/alert/notification-alert.component';
+import { AccountCorrectionComponent } from 'src/app.mobile/custom.module/contragent/account-correction.component';
 import { pageAddresses } from 'src/app.mobile/pages/cabinet/page-addresses';
 import { PayerInfoFormMobileComponent } from './payer-info-form-mobile.component';
 import { UniqueContractFormComponent } from './unique-contract-form.component';
@@ -25,6 +26,7 @@ import { UniqueContractFormComponent } from './unique-contract-form.component';
   selector: 'payment-order-curr-form',
   changeDetection: ChangeDetectionStrategy.Eager,
   imports: [
+    AccountCorrectionComponent,
     CustomUploaderComponent,
     KwFormControlsMobileModule,
     MoneyComponent,

@@ -5,6 +5,7 @@ import { Subject, takeUntil } from 'rxjs';
 import { parseAccountNumber } from 'corvane/core/utils/account-number.utils';
 import { StringAutocompleteInputFormControlComponent } from 'corvane/form-controls/components/autocomplete/string-autocomplete-input-form-control.component';
 import { TransferPaymentOrderViewModel } from 'corvane/payment-order/form/transfer-payment-order.view-model';
+import { AccountCorrectionComponent } from 'src/app.mobile/custom.module/contragent/account-correction.component';
 import { ContragentFlFormComponent } from 'src/app.mobile/custom.module/contragent/payee-form/contragent-fl-form.component';
 import { ContragentUlFormComponent } from 'src/app.mobile/custom.module/contragent/payee-form/contragent-ul-form.component';
 import { ContragentCheckRatingMobileComponent } from 'src/app.mobile/custom.module/contragent/rating/contragent-check-rating.component';
@@ -19,6 +20,7 @@ import { SavePayeeAccountComponent } from './save-payee-account.component';
   selector: 'payee-requisites',
   changeDetection: ChangeDetectionStrategy.Eager,
   imports: [
+    AccountCorrectionComponent,
     ContragentCheckRatingMobileComponent,
     ContragentFlFormComponent,
     ContragentUlFormComponent,

@@ -11,6 +11,7 @@ import { CommissionButtonComponent } from 'corvane/payment-order/commission/comm
 import { ExpandableBlockComponent } from 'corvane/shared/components/expandable/expandable-block.component';
 import { KeyValueComponent } from 'corvane/shared/components/key-value/key-value.component';
 import { NotificationAlertComponent } from 'corvane/shared/components/universal/alert/notification-alert.component';
+import { AccountCorrectionComponent } from 'src/app.mobile/custom.module/contragent/account-correction.component';
 import { ContragentNalogFormComponent } from 'src/app.mobile/custom.module/contragent/payee-form/contragent-nalog-form.component';
 import { ContragentTamozhFormComponent } from 'src/app.mobile/custom.module/contragent/payee-form/contragent-tamozh-form.component';
 import { SelectedBankComponent } from 'src/app.mobile/custom.module/contragent/selected-bank.component';
@@ -28,6 +29,7 @@ import { TransferPaymentOrderFormBaseComponent } from './transfer-payment-order-
   selector: 'transfer-payment-order-form',
   changeDetection: ChangeDetectionStrategy.Eager,
   imports: [
+    AccountCorrectionComponent,
     AmountFormControlComponent,
     CommissionButtonComponent,
     ContragentNalogFormComponent,

@@ -9,6 +9,7 @@ import { CustomSelectFormControlComponent } from 'corvane/form-controls/componen
 import { TextAreaFormControlComponent } from 'corvane/form-controls/components/text-area/text-area-form-control.component';
 import { TextFormMobileControlComponent } from 'corvane/form-controls/components/text/text-form-mobile-control.component';
 import { PaymentRequestViewModel } from 'corvane/payment-order/request/payment-request.view-model';
+import { AccountCorrectionComponent } from 'src/app.mobile/custom.module/contragent/account-correction.component';
 import { ContragentUlFormComponent } from 'src/app.mobile/custom.module/contragent/payee-form/contragent-ul-form.component';
 
 /** A demand for payment. The page that shows it owns the form, saves it and sends it. */
@@ -16,6 +17,7 @@ import { ContragentUlFormComponent } from 'src/app.mobile/custom.module/contrage
   selector: 'payment-request-form',
   changeDetection: ChangeDetectionStrategy.Eager,
   imports: [
+    AccountCorrectionComponent,
     AmountFormControlComponent,
     CheckboxFormControlMobileComponent,
     ContragentUlFormComponent,

@@ -11,6 +11,7 @@ import { TextFormMobileControlComponent } from 'corvane/form-controls/components
 import { RegularPaymentModuleOptions } from 'corvane/regular-payment/regular-payment-module.options';
 import { RegularPaymentsCreateViewModel } from 'corvane/regular-payment/regular-payments-create.view-model';
 import { NotificationAlertComponent } from 'corvane/shared/components/universal/alert/notification-alert.component';
+import { AccountCorrectionComponent } from 'src/app.mobile/custom.module/contragent/account-correction.component';
 import { ContragentCheckRatingMobileComponent } from 'src/app.mobile/custom.module/contragent/rating/contragent-check-rating.component';
 import { SelectedBankComponent } from 'src/app.mobile/custom.module/contragent/selected-bank.component';
 
@@ -19,6 +20,7 @@ import { SelectedBankComponent } from 'src/app.mobile/custom.module/contragent/s
   selector: 'regular-payment-fields',
   changeDetection: ChangeDetectionStrategy.Eager,
   imports: [
+    AccountCorrectionComponent,
     AmountFormControlComponent,
     ContragentCheckRatingMobileComponent,
     CustomSelectFormControlComponent,
