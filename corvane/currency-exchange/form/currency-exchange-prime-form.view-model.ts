@@ -161,8 +161,19 @@ export class CurrencyExchangePrimeFormViewModel extends ExchangeSidesFormViewMod
 
   /** A new order begins with a rate that waits for all signatures. */
   beginDeal(): void {
-    const tab = this._needsOthers && this.DealTypes.find(({ Value }) => Value === DealTypes.order);
-    if (tab) this.setDealType(tab);
+    if (this._needsOthers) this.takeDealType(DealTypes.order);
+  }
+
+  /** A copy of an order at the bank's rate, which has run out, begins like a new one. */
+  repeatDeal(type: string): void {
+    this.takeDealType(type);
+    if (type === DealTypes.bank) this.beginDeal();
+  }
+
+  /** Also takes a kind that is still disabled, as the pair may not be known yet. */
+  takeDealType(type: string): void {
+    const tab = this.DealTypes.find(({ Value }) => Value === type);
+    if (tab) this.setDealType(new SelectItemModel(tab.Value, tab.Name));
   }
 
   /** A disabled kind of deal can't be chosen, as the bank has no such rate for this pair. */

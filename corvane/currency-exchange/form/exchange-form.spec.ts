@@ -308,6 +308,17 @@ describe('the exchange form', () => {
     expect([form.getFormValue('DebitAccId').Id, form.IsNoReplace]).toEqual(['3', true]);
   });
 
+  it('repeats an order at the bank’s rate with a rate that waits, if others have to sign, too', () => {
+    const sold = { DealType: 'ToBank', DebitAccCurrIso: 'USD', CreditAccCurrIso: 'RUB', AmountDebit: 70, RequestRate: 80.5 };
+    const order = Object.assign(new CurrencyExchangeDocumentBaseModel(DocumentTypes.doc_currsell), sold);
+    const read = () => [form.DealTypeCodeForMode, form.getFormValue('PreferredExchangeRate')];
+    form.fromModel(order);
+    expect(read()[0]).toBe('ToBank');
+    form.expectOthers();
+    form.fromModel(order);
+    expect(read()).toEqual(['ToOrder', 80.5]);
+  });
+
   it('clears the former foreign payee’s requisites in a repeated order under another name', () => {
     const order = Object.assign(new CurrencyExchangeDocumentBaseModel(DocumentTypes.doc_currbuy), {
       DealType: 'FromBank',

@@ -36,8 +36,9 @@ const written: (keyof Order)[] = ['CorrFullname', 'CorrPlace', 'CorrStreet', 'Co
 /** Fills the form from an order, to change or to repeat it. A firm rate isn't taken over: it has expired. */
 export function readExchangeOrder(form: CurrencyExchangePrimeFormViewModel, order: Order, editMode: boolean): void {
   const set = (name: ExchangeField, value: unknown) => form.setFormValue(name, value ?? null, true, false);
-  const tab = form.DealTypes.find(({ Value }) => Value === toDealTab(order.DealType));
-  if (tab) form.setDealType(new SelectItemModel(tab.Value, tab.Name));
+  const deal = toDealTab(order.DealType);
+  if (editMode) form.takeDealType(deal);
+  else form.repeatDeal(deal);
   if (editMode && order.DocType) form.keepType(order.DocType);
   if (form.isOrderCB && order.CbType) set('CbType', order.CbType);
   if (form.isInsurance) {
