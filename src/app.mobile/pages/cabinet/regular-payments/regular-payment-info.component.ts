@@ -40,9 +40,14 @@ const list = '/cabinet/regular-payments';
       </app-container-with-shadow>
       <div class="actions">
         <app-custom-button (click)="toHistory()">{{ 'История операций' | translate }}</app-custom-button>
-        <unless-awaited [types]="ending" [about]="{ of: contract.value?.contractId }">
-          <app-custom-button type="secondary" [loading]="isClosing" (click)="askToClose()">{{ 'Отключить' | translate }}</app-custom-button>
-        </unless-awaited>
+        <!-- The claim that is being signed here isn't one that waits. -->
+        @if (isClosing) {
+          <app-custom-button type="secondary" [loading]="true">{{ 'Отключить' | translate }}</app-custom-button>
+        } @else {
+          <unless-awaited [types]="ending" [about]="{ of: contract.value?.contractId }">
+            <app-custom-button type="secondary" (click)="askToClose()">{{ 'Отключить' | translate }}</app-custom-button>
+          </unless-awaited>
+        }
       </div>
     </app-page>
   `,
