@@ -8,6 +8,7 @@ import { DocumentModules } from 'corvane/document/core/document-modules.enum';
 import { DocumentTypes } from 'corvane/document/core/document-types.enum';
 import { DocumentCreateFormViewModel } from 'corvane/document/form/document-create-form.view-model';
 import { DocumentFormConfig } from 'corvane/document/form/document-form-manager-base.service';
+import { keepInCapitals } from 'corvane/form-controls/view-models/capitals';
 import { AmountFormControlViewModel } from 'corvane/form-controls/view-models/amount-form-control.view-model';
 import { DateFormControlViewModel } from 'corvane/form-controls/view-models/date-form-control.view-model';
 import { FormControlViewModel } from 'corvane/form-controls/view-models/form-control.view-model';
@@ -109,7 +110,9 @@ export class CorporateCardChangeFormViewModel extends DocumentCreateFormViewMode
     const isLimits = this.DocType === DocumentTypes.card_expense_limit;
     super.initialize({ offCheckValidForm: isLimits } satisfies FormInitializeOptions);
     if (isLimits && this.Controls.length) this.handleLimitsValidation();
-    if (this.DocType === DocumentTypes.reopen_card_request) this._proposeNewPin();
+    if (this.DocType !== DocumentTypes.reopen_card_request) return;
+    this._proposeNewPin();
+    for (const name of ['OwnerEmbosName', 'CompanyEmbosName']) keepInCapitals(this.ControlsMap[name], this.takeUntil$);
   }
 
   override getControls(): FormControlViewModel[] {

@@ -10,6 +10,7 @@ import { DocumentTypes } from 'corvane/document/core/document-types.enum';
 import { DocumentCreateFormViewModel } from 'corvane/document/form/document-create-form.view-model';
 import { DocumentFormConfig } from 'corvane/document/form/document-form-manager-base.service';
 import { EmployeeInfoFormViewModel } from 'corvane/employee/view-models/employee-info-form.view-model';
+import { keepInCapitals } from 'corvane/form-controls/view-models/capitals';
 import { CheckboxFormControlViewModel } from 'corvane/form-controls/view-models/checkbox-form-control.view-model';
 import { FormControlViewModel } from 'corvane/form-controls/view-models/form-control.view-model';
 import { OfficeFormControlViewModel } from 'corvane/form-controls/view-models/office-form-control.view-model';
@@ -282,8 +283,7 @@ export class CorporateCardCreateFormViewModel extends DocumentCreateFormViewMode
       if (employee) this.onSelectEmployee$.next(employee);
     });
     if (this.IsAccCreateMode) this.onChangesWithAcc();
-    for (const name of ['EmbossingCompanyName', 'OwnerEmbosName'] as const)
-      this._on(name, (text: string) => this.setFormValue(name, text.toUpperCase(), false, false));
+    for (const name of ['EmbossingCompanyName', 'OwnerEmbosName'] as const) keepInCapitals(this.ControlsMap[name], this.takeUntil$);
     this._on('SmsInform', (isOn) => this._followSms(isOn), true);
   }
 

@@ -11,6 +11,7 @@ import { longestEmbossing } from 'corvane/products/cards/claims/card-claim-field
 @Component({
   selector: 'card-name-control',
   changeDetection: ChangeDetectionStrategy.Eager,
+  host: { class: 'capitals' },
   imports: [RequiredComponent, TextFormMobileControlComponent, TranslatePipe],
   template: `
     <app-required
