@@ -43,6 +43,14 @@ describe('the search for a bank abroad', () => {
     expect(field.Control.valid).toBe(true);
   });
 
+  it('takes a code in small letters, also when the user has left the field before its bank was found', () => {
+    const field = createField();
+    search.searchInAutocomplete(field, NEVER);
+    field.setValue('deutdeff');
+    type(field, 'deutdeff');
+    expect([field.CurrentValue, field.Control.valid]).toEqual(['DEUTDEFF', true]);
+  });
+
   it('searches by name, and tells the offices of one bank apart by their place', () => {
     const field = createField();
     search.searchInAutocomplete(field, NEVER, { mode: (): BankSearchMode => 'name', withPlace: () => true });

@@ -1,6 +1,7 @@
 import { catchError, debounceTime, filter, finalize, map, Observable, of, switchMap, takeUntil, tap } from 'rxjs';
 
 import { checkAutocomplteItems } from 'corvane/core/forms/validation/choice.validators';
+import { textOf } from 'corvane/core/forms/validation/validation.utils';
 import { checkCyrillicInString } from 'corvane/core/utils/string.utils';
 import { DictionaryService } from 'corvane/dictionary/dictionary.service';
 import { AutocompleteInputFormControlViewModel } from 'corvane/form-controls/view-models/autocomplete-input-form-control.view-model';
@@ -76,9 +77,13 @@ export class BankSearch {
   }
 }
 
-/** From now on the field only accepts these banks. */
+/** From now on the field only accepts these banks. Whoever has typed one in small letters and gone on has meant it, too. */
 export function offerBanks(control: AutocompleteInputFormControlViewModel, items: SelectItemModel[]): void {
   control.setItems(items);
+  const typed = textOf(control.CurrentValue).trim().toUpperCase();
+  const meant = items.find(({ Value }) => textOf(Value).toUpperCase() === typed);
+  if (meant && meant.Value !== control.CurrentValue) control.Control.setValue(meant.Value, { emitModelToViewChange: false });
+  control.checkDescription();
   const isOffered = checkAutocomplteItems(items.map(({ Value }) => Value));
   control.addValidators(Object.assign(isOffered, { validatorName: 'offeredBank' }));
 }
