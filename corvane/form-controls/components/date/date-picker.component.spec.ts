@@ -101,9 +101,9 @@ describe('DatePicker', () => {
     ['5.1.27', '05.01.2027'],
     ['5.1.85', '05.01.1985'],
     ['05.01.20', null],
-  ])('completes the year of %s when the user leaves', (typed, expected) => {
+  ])('completes the year of %s when the user leaves, also after a wrong date', (typed, expected) => {
     const { field, day, leave, control } = create();
-    new Typist(field).type(typed);
+    new Typist(field).type('31042026').selectAll().type(typed);
     leave();
     expect([field.value, day(), control.valid]).toEqual([expected ?? typed, expected, !!expected]);
   });

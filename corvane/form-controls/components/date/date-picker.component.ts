@@ -419,7 +419,9 @@ export class DatePicker extends CalendarView implements ControlValueAccessor, Va
   /** When the user has left the field, an incomplete date is an error. */
   protected checkText(): void {
     const text = this.inputBox?.nativeElement.value ?? '';
-    if (this._textError || !text || text === this.selectionDayTxt) return;
+    // The error of a whole date is known. One of a former text stays while a shorter text is typed over it.
+    const isWhole = text.length >= this.opts.dateFormat.length;
+    if (!text || text === this.selectionDayTxt || (this._textError && isWhole)) return;
     const date = this.readDate(withCentury(text, this.opts.dateFormat));
     if (this.utilService.isInitializedDate(date)) return this.selectDate(date, CalToggle.CloseByDateSel);
     this.invalidInputFieldChanged(text);
