@@ -113,6 +113,9 @@ describe('a payment by a code', () => {
     form.setFormValue('PaymentPurpose', 'За кабель, НДС 20%. НДС 166.6');
     form.setFormValue('NdsTypeId', '3');
     expect(payment(form)).toMatchObject({ description: 'За кабель, НДС 20%. НДС 200.00 руб.', totalTaxNdsAmount: 200 });
+    form.setFormValue('PaymentPurpose', ' НДС 200.00 руб.За провод ');
+    form.ControlsMap.PaymentPurpose.OnBlur.next();
+    expect(payment(form).description).toBe('За провод НДС 200.00 руб.');
     form.setFormValue('NdsTypeId', '3477774');
     expect([payment(form).totalTaxNdsAmount, form.isShowIndividualNds, form.ControlsMap.IndividualNds.IsRequired]).toEqual([
       200,

@@ -104,6 +104,7 @@ export class SbpOutgoingPaymentViewModel extends DocumentCreateFormViewModel<Sbp
     this._follow('Account', () => this._followAccount());
     this._follow('NdsTypeId', (id) => this._chooseVat(id));
     this._follow('IndividualNds', () => this._reckonVat());
+    this.ControlsMap.PaymentPurpose.OnBlur.pipe(takeUntil(this.takeUntil$)).subscribe(() => this._restoreVat());
     this._follow('IsNotify', (isOn) => this._showEmail(Boolean(isOn)));
     this._askForCommission('Amount', (amount) => Boolean(amount));
     this._askForCommission('Account', (account) => Boolean(account));
@@ -247,9 +248,19 @@ export class SbpOutgoingPaymentViewModel extends DocumentCreateFormViewModel<Sbp
     this.setFormValue('TotalTaxAmount', vat, true, false);
   }
 
+  /** The user may have typed over the VAT text, or behind it. */
+  private _restoreVat(): void {
+    const own = String(this.getFormValue('PaymentPurpose') ?? '')
+      .replace(withoutVat, '')
+      .trim();
+    if (this.PaymentPurpose || !own) return;
+    if (!this.isShowNdsFree) this._reckonVat();
+    else if (!/НДС/i.test(own)) this.setFormValue('PaymentPurpose', this._addVat(own, withoutVat), true, false);
+  }
+
   /** A purpose from the code can't be shortened: without room for the VAT text it stays as it is. The VAT is also sent by itself. */
   private _addVat(purpose: string, vat: string): string {
-    const whole = `${purpose} ${vat}`;
+    const whole = `${purpose.trimEnd()} ${vat}`;
     return this.PaymentPurpose && whole.length > longestPurpose ? purpose : whole;
   }
 
