@@ -30,7 +30,7 @@ async function fillTax(page: Page, bank: Bank, sum: string): Promise<void> {
   await page.getByLabel('ИНН').fill(payeeInn!);
   await page.getByLabel('КПП', { exact: true }).fill(payeeKpp!);
   await pick(page, 'Статус плательщика (101)', '01');
-  await page.getByLabel('КБК (104)').fill(kbkCode!);
+  await page.getByLabel('КБК (104)').fill(kbkCode!.replace(/^(.{3})(.{8})/, '$1 $2 '));
   await page.getByLabel('ОКТМО (105)').fill(oktmo!);
   await pick(page, 'Основание платежа (106)', 'ТП');
   await pick(page, 'Налоговый период (107)', 'МС');

@@ -50,7 +50,7 @@ test('a new payee is paid and saved in the directory', async ({ page, bank }) =>
   await page.getByRole('combobox', { name: 'Счёт получателя' }).fill(createAccountNumber('40702', '810', '00000007711', '044525417'));
   await page.getByRole('combobox', { name: 'БИК' }).fill('044525417');
   await press(page, 'Указать УИН или УИП');
-  await page.getByLabel('УИН или УИП').fill('18810177230501234565');
+  await page.getByLabel('УИН или УИП').fill('1881 0177 2305 0123 4565');
   await fillPurpose(page, '1500,50', 'Оплата по счёту № 18', '* 1001');
   // An unfinished payment is kept while the user looks at another page.
   await lookElsewhere(page);

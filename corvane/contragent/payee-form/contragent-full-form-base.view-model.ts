@@ -52,6 +52,8 @@ export abstract class ContragentFullFormBaseViewModel extends ContragentRequisit
       }),
       new AutocompleteInputFormControlViewModel('Kbk', '', [], {
         label: 'КБК (104)',
+        // It is printed in groups.
+        regexpReplaceMask: /\s/g,
         maxLength: 20,
         required,
         allowInput: true,

@@ -82,6 +82,7 @@ export class StatePayment extends PaymentOrderFormPart {
       new TextFormControlViewModel('Uin', '', {
         label: 'УИН или УИП (22)',
         inputMode: 'numeric',
+        regexpReplaceMask: /\s/g,
         maxLength: uipLength,
         hint: this.getUINHint(),
       }),

@@ -61,6 +61,17 @@ describe('text controls', () => {
     expect(types).toEqual(['password', 'text', 'password']);
   });
 
+  it.each<[string, FormControlOptions, string]>([
+    ['a name without the spaces around it', {}, 'Анна Кравцова'],
+    ['a password as it was typed', { inputType: 'password' }, ' Анна Кравцова '],
+  ])('gives the form %s', (_, options, expected) => {
+    const model = new TextFormControlViewModel('Text', '', options);
+    const { field } = draw(TextFormMobileControlComponent, { model });
+    new Typist(field).type(' Анна Кравцова ');
+    field.blur();
+    expect([field.value, model.CurrentValue]).toEqual([expected, expected]);
+  });
+
   it('replaces the whole query by a paste, but never in a read-only field', () => {
     const model = new TextFormControlViewModel('Search', 'старый запрос', { withClear: true, maxLength: 7 });
     const { element, field, refresh } = draw(SearchFormControlComponent, { model });

@@ -72,6 +72,14 @@ export class TextFormMobileControlComponent extends FormControlMobileComponent<T
     return !!this.model?.withClear && !this.model.Readonly && !!this.model.Control.value;
   }
 
+  /** A phone's keyboard leaves a space behind a suggested word, and copied texts have some around them. */
+  override onblur(event?: Event): void {
+    const { Control, InputType, Readonly } = this.model!;
+    const text: unknown = Control.value;
+    if (typeof text === 'string' && text !== text.trim() && InputType !== 'password' && !Readonly) Control.setValue(text.trim());
+    super.onblur(event);
+  }
+
   toggleShowPass(event?: Event): void {
     event?.preventDefault();
     this._showAsPass = !this._showAsPass;
