@@ -58,7 +58,7 @@ test('what is typed into a purpose stands behind the code of the currency operat
   await expect(purpose).toHaveValue('{VO21200} ');
   await purpose.tap();
   await expect.poll(() => view(purpose)).toBe('{VO21200} |');
-  await page.keyboard.type('Оплата по договору 5');
+  await page.keyboard.type('Оплата по договору 5 ');
   await page.keyboard.press('Tab');
   await expect(purpose).toHaveValue('{VO21200} Оплата по договору 5 Без НДС');
 

@@ -42,6 +42,13 @@ it.each([
   expect(form.toModel()).toMatchObject({ ground: expected, ndsTypeId: NdsTypeId });
 });
 
+it('the kind of VAT follows what the user writes into the purpose', () => {
+  const form = open('40702810900000012345', '7707083893', { NdsTypeId: includedNds.Id });
+  form.setFormValue('Description', 'Товар, в т.ч. НДС 10% 1500 руб.');
+  form.ControlsMap.Description.OnBlur.next();
+  expect(form.toModel()).toMatchObject({ ground: 'Товар, в т.ч. НДС 10% 1500 руб.', ndsTypeId: individualNds.Id });
+});
+
 it.each([
   [RegularPaymentType.FIXED_SUM, 500, undefined],
   [RegularPaymentType.FIXED_ACC_BALANCE, 500, undefined],

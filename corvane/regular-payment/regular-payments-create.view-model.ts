@@ -47,11 +47,12 @@ import { DocumentPaymentOrderModel } from 'corvane/payment-order/document-paymen
 import { createIncomeItems } from 'corvane/payment-order/form/collected-amount';
 import {
   changeFormatNdsDescription,
+  findOtherNds,
   getDescriptionNdsFromDescription,
   placeNds,
   getNdsTypeFromDescription,
 } from 'corvane/payment-order/form/purpose/nds-text';
-import { WrittenParts } from 'corvane/payment-order/form/purpose/written-parts';
+import { atEnd, WrittenParts } from 'corvane/payment-order/form/purpose/written-parts';
 import { ProductBaseModel } from 'corvane/products/core/models/product-base.model';
 import { ButtonViewModel } from 'corvane/shared/components/ui-button/button.view-model';
 import { DocumentRegularPaymentModel, formatPaymentTime } from './document-regular-payment.model';
@@ -386,7 +387,7 @@ export class RegularPaymentsCreateViewModel extends DocumentCreateFormViewModel<
     if (type && !nds) return description;
     if (!type) return this._ndsTypes.map(getNdsText).reduce((text, known) => (known ? text.replace(known, '') : text), description);
     this._written.remember('nds', ` ${nds}`);
-    return description.includes(nds) ? description : `${description} ${nds}`;
+    return description.includes(nds) ? description : atEnd(description, ` ${nds}`);
   }
 
   updateDescriptionNds(ndsTypeId?: DictionaryNdsTypeModel['Id']): void {
@@ -448,6 +449,8 @@ export class RegularPaymentsCreateViewModel extends DocumentCreateFormViewModel<
     this.ControlsMap.Description.OnBlur.pipe(takeUntil(this.takeUntil$)).subscribe(() => {
       const text = this._getPurpose();
       if (text !== this.getFormValue('Description')) this.setFormValue('Description', text, true, false);
+      const written = findOtherNds(text, this._ndsTypes, this.getFormValue('NdsTypeId'));
+      if (written) this.setFormValue('NdsTypeId', written.Id, true, false);
     });
     follow('NdsTypeId', (id: DictionaryNdsTypeModel['Id']) => this.updateDescriptionNds(id));
     follow('AmountType', () => this._followAmountType());

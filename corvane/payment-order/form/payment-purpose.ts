@@ -14,7 +14,14 @@ import { markOfDocument } from './collected-amount';
 import { PaymentOrderFormData } from './payment-order-form-data';
 import { PaymentOrderFormPart } from './payment-order-form-part';
 import { PaymentOrderFormOptions } from './payment-order-form.options';
-import { changeFormatNdsDescription, createNdsPart, findNdsWords, getNdsTypeFromDescription, getNdsTypeId } from './purpose/nds-text';
+import {
+  changeFormatNdsDescription,
+  createNdsPart,
+  findNdsWords,
+  findOtherNds,
+  getNdsTypeFromDescription,
+  getNdsTypeId,
+} from './purpose/nds-text';
 import { atEnd, WrittenParts } from './purpose/written-parts';
 
 const cardsReplenishment = 'Зачисление денежных средств на счет бизнес-карты, без НДС'; // untranslated
@@ -143,7 +150,7 @@ export class PaymentPurpose extends PaymentOrderFormPart {
     if (!type)
       return this._ndsType.map((kind) => createNdsPart(kind, order.Amount).trim()).reduce((rest, nds) => rest.replace(nds, ''), text);
     const nds = this.findWords(text);
-    this.written.remember('nds', text.includes(` ${nds}`) ? nds && ` ${nds}` : nds);
+    this.rememberNds(text, nds);
     return isDelete ? text.replace(nds, '') : text;
   }
 
@@ -181,11 +188,16 @@ export class PaymentPurpose extends PaymentOrderFormPart {
   private followWords(): void {
     const [chosen, words] = [this._form.getFormValue('NdsTypeId'), this.findWords(this.Description)];
     if (!words || !chosen || this.isIndividual(chosen) || this.Description.includes(this.written.get('nds'))) return;
-    this.written.remember('nds', words);
-    const type = getNdsTypeFromDescription(this.Description, this._ndsType);
-    if (!type || String(type.Id) === String(chosen)) return;
+    this.rememberNds(this.Description, words);
+    const type = findOtherNds(this.Description, this._ndsType, chosen);
+    if (!type) return;
     this._nds = createNdsPart(type, this._form.getFormValue('Amount'));
     this._form.setFormValue('NdsTypeId', type.Id, true, false);
+  }
+
+  /** With the blank before it, as the next text has one, too. */
+  private rememberNds(text: string, nds: string): void {
+    this.written.remember('nds', nds && text.includes(` ${nds}`) ? ` ${nds}` : nds);
   }
 
   /** The VAT text in a purpose, in the bank's words or in others. */

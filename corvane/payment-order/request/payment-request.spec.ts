@@ -48,6 +48,12 @@ describe('the form of a payment request', () => {
     form.setFormValue('Description', 'Аренда');
     form.setFormValue('NdsTypeId', 2);
     expect(purpose()).toBe('Аренда Без НДС');
+    form.setFormValue('Description', 'Товар, НДС 20% - 300 р.');
+    form.ControlsMap.Description.OnBlur.next();
+    expect([purpose(), form.getFormValue('NdsTypeId')]).toEqual(['Товар, НДС 20% - 400.00 р.', 1]);
+    form.setFormValue('Description', 'Аренда Без НДС');
+    form.ControlsMap.Description.OnBlur.next();
+    expect(form.getFormValue('NdsTypeId')).toBe(2);
 
     PaymentOrderFormOptions.setOptions({ noNdsInDescription: true });
     form.setAmount(3000);

@@ -28,8 +28,8 @@ import { paymentText } from 'corvane/core/forms/validation/purpose.validator';
 import { getBikControlOptions } from 'corvane/form-controls/view-models/requisite-control.options';
 import { TextFormControlViewModel } from 'corvane/form-controls/view-models/text-form-control.view-model';
 import { PaymentOrderFormOptions } from 'corvane/payment-order/form/payment-order-form.options';
-import { createNdsPart, placeNds } from 'corvane/payment-order/form/purpose/nds-text';
-import { WrittenParts } from 'corvane/payment-order/form/purpose/written-parts';
+import { createNdsPart, findOtherNds, placeNds } from 'corvane/payment-order/form/purpose/nds-text';
+import { atEnd, WrittenParts } from 'corvane/payment-order/form/purpose/written-parts';
 import { TransferFormBaseViewModel } from 'corvane/payment-order/transfer-form-base.view-model';
 import { ProductBaseModel } from 'corvane/products/core/models/product-base.model';
 import { OrganizationInfoModel } from 'corvane/user/models/organization-info.model';
@@ -114,6 +114,8 @@ export class PaymentRequestViewModel extends TransferFormBaseViewModel<DocumentP
     this.ControlsMap.Description.OnBlur.pipe(takeUntil(this.takeUntil$)).subscribe(() => {
       const text = this._getPurpose();
       if (text !== this._written.text) this._written.text = text;
+      const written = findOtherNds(text, this._data.ndsType, this.getFormValue('NdsTypeId'));
+      if (written) this.setFormValue('NdsTypeId', written.Id, true, false);
     });
     this._follow('PayCondition', (condition) => this._askForTerm(condition === PayConditions.withAcceptance));
     this._follow('CorrFullname', (item) => this._takePayer(item));
@@ -227,7 +229,7 @@ export class PaymentRequestViewModel extends TransferFormBaseViewModel<DocumentP
   private _getPurpose(): string {
     const { text } = this._written;
     if (PaymentOrderFormOptions.Instance.NoNdsInDescription) return text;
-    return text.trim() && !/НДС/i.test(text) ? text + this._written.get('nds') : text;
+    return text.trim() && !/НДС/i.test(text) ? atEnd(text, this._written.get('nds')) : text;
   }
 
   _refillAccNumberByBik(bik: string): void {

@@ -2,7 +2,7 @@ import { numberSeparator } from 'corvane/core/utils/number.utils';
 import { getVatSum } from 'corvane/core/utils/vat.utils';
 import { DictionaryNdsTypeModel } from 'corvane/dictionary/dictionary-nds-type.model';
 import { NdsTypesUniqueCodes } from 'corvane/dictionary/enums/nds-types-unique-codes.enum';
-import type { PartPlace } from './written-parts';
+import { atEnd, PartPlace } from './written-parts';
 
 /** Follows the sum of VAT in the purpose of a ruble payment. */
 export const ndsCurrency = ' р.';
@@ -78,6 +78,18 @@ export function getNdsTypeFromDescription(text: string, types: DictionaryNdsType
   return getIndividualDescriptionNds(text) ? find(NdsTypesUniqueCodes.INDIVIDUAL_NDS) : undefined;
 }
 
+/** The kind of VAT that the user has written into the purpose, if it isn't the chosen one. The text of an individual rate is their own. */
+export function findOtherNds(
+  text: string,
+  types: DictionaryNdsTypeModel[],
+  chosen?: DictionaryNdsTypeModel['Id'] | null,
+): DictionaryNdsTypeModel | undefined {
+  const former = types.find(({ Id }) => String(Id) === String(chosen));
+  if (!former || former.UniqueCode === NdsTypesUniqueCodes.INDIVIDUAL_NDS) return undefined;
+  const written = getNdsTypeFromDescription(text, types);
+  return written === former ? undefined : written;
+}
+
 /** The VAT text in a purpose, if it has the bank's words. */
 export function getDescriptionNdsFromDescription(text: string, types: DictionaryNdsTypeModel[]): string {
   return types.map((type) => findOwnWords(text, type)).find(Boolean) ?? '';
@@ -97,7 +109,7 @@ export const placeNds =
   (types: DictionaryNdsTypeModel[]): PartPlace =>
   (text, part) => {
     const own = part && findNdsWords(text, types);
-    return own ? text.replace(own, () => part.trim()) : text && text + part;
+    return own ? text.replace(own, () => part.trim()) : text && atEnd(text, part);
   };
 
 /** Replaces a VAT text in other words by the bank's own. The rest of the purpose stays unchanged. */

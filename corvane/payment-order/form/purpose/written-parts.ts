@@ -7,7 +7,8 @@ export type WrittenPart = 'nds' | 'kvo' | 'cashback' | 'collected' | 'transfer';
 export type PartPlace = (text: string, part: string) => string;
 
 export const atStart: PartPlace = (text, part) => part + text;
-export const atEnd: PartPlace = (text, part) => text + part;
+/** A phone's keyboard leaves a space behind the last word. */
+export const atEnd: PartPlace = (text, part) => text.trimEnd() + part;
 
 /** The code of a currency operation, also one that the user has changed or cut in the purpose. */
 const operationCode = /\{VO\d*\}?/;
