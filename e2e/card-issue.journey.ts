@@ -22,15 +22,20 @@ test('a business card is ordered for an employee whom the bank knows', async ({ 
   const name = page.getByLabel('Имя и фамилия держателя карты');
   await expect(name).toHaveValue('A KONSTANTINOPOLSKAIA');
   await name.fill('Konstantinopolskaya-Zadunayskaya');
-  await expect(name).toHaveValue('KONSTANTINOPOLSKAYA ZADUNAYSKAYA');
+  await expect(name).toHaveValue('Konstantinopolskaya Zadunayskaya');
   await expect(page.getByText('Максимальная длина 22, текущее значение 32')).toBeVisible();
   await chooseOption(page, 'Держатель карты', 'Сомова Вера Ильинична');
   await expect(name).toHaveValue('VERA SOMOVA');
+  await name.press('Home');
+  await page.keyboard.type('dr ');
+  await expect(name).toHaveValue('dr VERA SOMOVA');
   await page.getByText('Информировать держателя карты').click();
   await page.getByRole('checkbox', { name: 'Согласен на предоставление' }).click();
   await press(page, 'Подписать и отправить');
   await signBySms(page, bank);
   await expect(page.getByText('Заявка отправлена в банк.')).toBeVisible();
+  const [claim] = documentsOf(bank).of('1001', DocumentTypes.open_card_request);
+  expect(claim.body).toMatchObject({ ownerEmbosName: 'DR VERA SOMOVA' });
   expect(book.cards.at(-1)).toMatchObject({ cardHolder: 'Сомова Вера Ильинична', paymentSystem: 'MasterCard', procStatus: 'set_pin' });
 });
 
