@@ -189,6 +189,30 @@ test('a company gets a tranche of its credit line', async ({ page, bank }) => {
   await expect(page.getByText('График платежей')).toBeVisible();
 });
 
+test('a tranche whose term has become too long at midnight goes back to its fields', { tag: '@browser' }, async ({ page, bank }) => {
+  await page.clock.install({ time: Date.now() - 86_400_000 });
+  await signIn(page);
+  await page.goto(`/cabinet/credit/details-line/${bookOf(bank).creditLines[0].id}`);
+  await page.getByText('Новый транш').click();
+  await page.getByLabel('Сумма транша').fill('500000');
+  await chooseOption(page, 'Счет для зачисления', 'Основной');
+  const term = page.getByLabel('Срок в днях');
+  await term.fill('99999');
+  await press(page, 'Далее');
+  const limit = page.getByText(/«Срок в днях» должно быть меньше или равно/);
+  const longest = /\d+$/.exec((await limit.innerText()).trim())![0];
+  await term.fill(longest);
+  await press(page, 'Далее');
+  await expect(term).toBeHidden();
+
+  await page.clock.setSystemTime(Date.now());
+  await page.evaluate(() => document.dispatchEvent(new Event('visibilitychange')));
+  // The app looks at the day a second after its user has come back.
+  await page.clock.runFor(2000);
+  await press(page, 'Подписать и отправить');
+  await expect(limit).toContainText(String(Number(longest) - 1));
+});
+
 test('a saved claim for a tranche is changed before the bank gets it', async ({ page, bank }) => {
   const { accounts, creditLines } = bookOf(bank);
   const books = documentsOf(bank);

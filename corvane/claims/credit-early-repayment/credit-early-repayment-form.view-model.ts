@@ -135,7 +135,6 @@ export class CreditEarlyRepaymentFormViewModel extends DocumentCreateFormViewMod
         for (const control of [Amount, Justification]) control.setDisabled(this.isFull, { emitEvent: false });
         ReasonRepayment.setDisabled(!this.isFull, { emitEvent: false });
       });
-    this.onNewDay(() => this.setDaysSettings());
   }
 
   override getControls(): FormControlViewModel[] {

@@ -61,9 +61,17 @@ export abstract class CreditClaimPage<TForm extends DocumentCreateFormViewModel>
     this.currentStep--;
   }
 
-  /** The fields of the current step. */
+  /** A field of an earlier step may have become wrong meanwhile, such as a term at midnight: then its step opens again. */
+  override toAction(action: string): void {
+    const { Model } = this;
+    if (Model && !this.canApply(Model, action))
+      while (this.currentStep > 1 && !this.getStep(Model).some(({ Control }) => Control.invalid)) this.previousStep();
+    super.toAction(action);
+  }
+
+  /** The fields of the current step. The second one only shows what was filled in. */
   protected getStep({ Controls }: TForm): FormControlViewModel[] {
-    return Controls;
+    return this.currentStep === 1 ? Controls : [];
   }
 
   /** The bank may have carried out the claim at once, so the products are read again. */

@@ -1,5 +1,5 @@
 import { ChangeDetectionStrategy, Component } from '@angular/core';
-import { BehaviorSubject, catchError, filter, forkJoin, map, Observable, of, startWith, Subscription, switchMap, take } from 'rxjs';
+import { BehaviorSubject, catchError, filter, forkJoin, map, merge, Observable, of, startWith, Subscription, switchMap, take } from 'rxjs';
 
 import { CreditEarlyRepaymentFormViewModel } from 'corvane/claims/credit-early-repayment/credit-early-repayment-form.view-model';
 import { CreditEarlyRepaymentOrderModel } from 'corvane/claims/credit-early-repayment/credit-early-repayment-order.model';
@@ -7,6 +7,7 @@ import { RepaymentTypesStr } from 'corvane/claims/credit-early-repayment/repayme
 import { BankService } from 'corvane/contragent/bank.service';
 import { WorkingDayCalendar } from 'corvane/contragent/working-day-calendar.model';
 import { ErrorModel } from 'corvane/core/http-requests/models/error.model';
+import { newDay$ } from 'corvane/core/utils/bank-day';
 import { parseNumber } from 'corvane/core/utils/number.utils';
 import { AwaitedClaimsService, isAbout } from 'corvane/document/awaited-claims.service';
 import { isAtWork } from 'corvane/document/core/document-statuses';
@@ -89,8 +90,7 @@ export class CreditEarlyRepaymentComponent extends CreditClaimPage<CreditEarlyRe
 
   protected override follow(form: CreditEarlyRepaymentFormViewModel): Subscription {
     this._atFields$.next(this.currentStep === 1);
-    return form
-      .valueChanges('AccountId')
+    return merge(form.valueChanges('AccountId'), newDay$)
       .pipe(
         startWith(null),
         switchMap(() => this._readCalendar(form.currentAccount)),
