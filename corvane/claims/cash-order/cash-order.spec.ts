@@ -278,7 +278,10 @@ it.each([
   if (!form.Initialized) form.initialize([account('1')], data);
   form.setCalendar([], []);
   vi.setSystemTime(new Date('2026-05-12T10:00:00Z'));
+  // Its user was about to sign, and then gave up.
+  form.isUnderWay = true;
   checkDay();
+  form.isUnderWay = false;
   const { Control } = form.IssueDay;
   const isOpen = (day: Dayjs) => {
     Control.setValue(day.toDate());

@@ -1,6 +1,21 @@
 import { signal } from '@angular/core';
 import { AbstractControl, FormGroup } from '@angular/forms';
-import { AsyncSubject, debounceTime, filter, map, merge, NEVER, Observable, Subject, Subscription, takeUntil, tap } from 'rxjs';
+import {
+  AsyncSubject,
+  debounceTime,
+  filter,
+  map,
+  merge,
+  NEVER,
+  Observable,
+  of,
+  Subject,
+  Subscription,
+  switchMap,
+  take,
+  takeUntil,
+  tap,
+} from 'rxjs';
 
 import { Reading } from 'corvane/core/http-requests/reading';
 import { newDay$ } from 'corvane/core/utils/bank-day';
@@ -56,6 +71,7 @@ export abstract class FormBaseViewModel<TModel = FormValue, TName extends string
   private _form!: FormGroup;
   private _validityWatch?: Subscription;
   private _isUnderWay = false;
+  private readonly _workEnd = new Subject<void>();
   /** What the form offers from the bank's lists. */
   private readonly _offers: Reading<unknown>[] = [];
 
@@ -71,7 +87,9 @@ export abstract class FormBaseViewModel<TModel = FormValue, TName extends string
     const isOver = this._isUnderWay && !isUnderWay;
     this._isUnderWay = isUnderWay;
     // The work may have ended without a result: the form then stays open.
-    if (isOver) this._renewOffers();
+    if (!isOver) return;
+    this._renewOffers();
+    this._workEnd.next();
   }
 
   get Initialized(): boolean {
@@ -284,8 +302,8 @@ export abstract class FormBaseViewModel<TModel = FormValue, TName extends string
 
   /** For what depends on today in other ways than the limits of a date field, which can be functions: another day may begin while the form is open. */
   protected onNewDay(act: () => void): void {
-    const isFree = () => !this._isUnderWay;
-    newDay$.pipe(filter(isFree), takeUntil(this.takeUntil$)).subscribe(act);
+    const whenFree = () => (this._isUnderWay ? this._workEnd.pipe(take(1)) : of(undefined));
+    newDay$.pipe(switchMap(whenFree), takeUntil(this.takeUntil$)).subscribe(act);
   }
 
   /** Called when the form is shown. */
