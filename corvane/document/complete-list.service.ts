@@ -39,7 +39,7 @@ export class CompleteListService {
         const listed = lists.flatMap(({ Documents }) => Documents);
         const known = new Set(listed.map(({ Id }) => String(Id)));
         const others = ownLists.flat().filter(({ DocDate, Id }) => !known.has(String(Id)) && (!DocDate || period.isInRange(DocDate)));
-        const whole = isWhole && others.length ? this._documents.getDocumentsNow(others) : of(others);
+        const whole = isWhole && others.length ? this._documents.getDocumentsNow(others).pipe(catchError(() => of(others))) : of(others);
         return whole.pipe(map((found) => ({ documents: [...listed, ...found], isCut: !!most && listed.length >= most })));
       }),
     );

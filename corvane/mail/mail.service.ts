@@ -50,8 +50,7 @@ export interface LettersFilter {
 
 export interface LettersPage {
   message: MessageModel[];
-  /** Pages count from 0; `total` is their number. */
-  /** Missing in an empty answer. */
+  /** Pages count from 0; `total` is their number. Missing in an empty answer. */
   page?: PageResultDto;
 }
 
