@@ -14,7 +14,7 @@ import { SelectListComponent } from './select-list.component';
 
 /** Longer lists have a search field. */
 const longList = 10;
-/** So many options are drawn at first, and added each time, as drawing thousands at once would freeze the page. */
+/** So many options are drawn at first, or as many as it takes to show the choice, and added each time: thousands would freeze the page. */
 const step = 100;
 let lastListId = 0;
 
@@ -75,7 +75,7 @@ export class SelectFieldComponent<TItem extends SelectItemModel = SelectItemMode
   open(): void {
     if (this.list.isLocked || this.isOpen) return;
     this.query = '';
-    this.mostDrawn = step;
+    this.mostDrawn = step + Math.max(0, this.list.options.findIndex(this.list.isChosen));
     this.isOpen = true;
     this.list.focusChange.emit(true);
     setTimeout(() => this.showChosen());
@@ -99,8 +99,11 @@ export class SelectFieldComponent<TItem extends SelectItemModel = SelectItemMode
     if (!this.multiple) this.close();
   }
 
+  /** The focus goes on to the first of the added options, as the button may disappear. */
   protected showMore(): void {
+    const next = this.mostDrawn;
     this.mostDrawn += step;
+    setTimeout(() => this.rows?.nativeElement.querySelectorAll<HTMLElement>('[role=option]')[next]?.focus({ preventScroll: true }));
   }
 
   protected onKeydown(event: KeyboardEvent): void {

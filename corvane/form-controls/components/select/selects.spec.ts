@@ -109,6 +109,19 @@ describe('selects', () => {
     vi.useRealTimers();
   });
 
+  it('draws the first hundreds of a very long list, with the choice among them, and goes on from the last one', async () => {
+    const items = Array.from({ length: 900 }, (_, index) => new SelectItemModel(index, `${index}`));
+    const { tap, field, rows } = draw(CustomSelectFormControlComponent, new SelectFormControlViewModel('Country', 250, items));
+    tap(field());
+    await vi.waitFor(() => expect(rows().indexOf(document.activeElement!)).toBe(250));
+    expect(rows()[250].getAttribute('aria-selected')).toBe('true');
+
+    const { length } = rows();
+    expect(length).toBeLessThan(items.length);
+    tap(document.querySelector('modal-layer-for-keyboard .more'));
+    await vi.waitFor(() => expect(document.activeElement).toBe(rows()[length]));
+  });
+
   it('shows few options as buttons, one of them active', () => {
     const model = createModel('1', { label: 'Когда' });
     const { tap, findAll, refresh } = draw(SelectButtonFormControlComponent, model);
