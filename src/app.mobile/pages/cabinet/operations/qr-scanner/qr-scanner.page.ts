@@ -104,6 +104,13 @@ export class QrScannerPage implements OnDestroy {
     else await this.showAlert(wrongCode);
   }
 
+  /** Android's picker pauses the app like a visit to the settings, but its user has done without the camera. */
+  choosePicture(picker: Pick<HTMLInputElement, 'click'>): void {
+    if (this.loading) return;
+    this._isRefused = false;
+    picker.click();
+  }
+
   async qrCodeUploadedHandler(files: ArrayLike<File> | null): Promise<void> {
     if (!files?.length) return;
     this._scanning?.unsubscribe();

@@ -1,4 +1,7 @@
+import { Subject } from 'rxjs';
+
 import { ContragentTypes } from 'corvane/contragent/contragent-types.enum';
+import { CameraAccessDenied } from 'corvane/payment-order/qr/qr-scanner.service';
 import { pageAddresses } from '../../page-addresses';
 import { QrScannerPage } from './qr-scanner.page';
 
@@ -8,18 +11,27 @@ const faster = 'https://qr.nspk.ru/AD10?type=02';
 /** Opens the scanner in an app that has only these pages, and records what happens. */
 function open(pages: string[]) {
   const happened: string[] = [];
+  const pauses = { pause: new Subject<void>(), resume: new Subject<void>() };
+  const prepare = async () => {
+    happened.push('asks for the camera');
+    throw new CameraAccessDenied();
+  };
+  const createAlert = async ({ message }: { message: string }) => ({
+    present: async () => void happened.push(message),
+    dismiss: async () => true,
+  });
   const page = new QrScannerPage(
-    { stop: () => undefined } as never,
+    { prepare, stop: () => undefined } as never,
     { instant: (text: string) => text } as never,
-    { create: async ({ message }: { message: string }) => ({ present: async () => void happened.push(message) }) } as never,
+    { create: createAlert } as never,
     { setDocumentModel: ({ CorrType }: { CorrType: ContragentTypes }) => happened.push(`carries ${ContragentTypes[CorrType]}`) } as never,
     { createPaymentFromQr: () => happened.push('opens the form') } as never,
     { navigate: async (route: string[]) => void happened.push(route.join('/')) } as never,
     {} as never,
     { has: async (address: string) => pages.some((known) => address.startsWith(known)) } as never,
-    {} as never,
+    pauses as never,
   );
-  return { page, happened };
+  return { page, happened, pauses };
 }
 
 it.each([
@@ -33,4 +45,18 @@ it.each([
   const { page, happened } = open(pages);
   await page.processQrCode(text);
   expect(happened).toEqual(expected);
+});
+
+it.each([
+  ['the settings', 2, () => undefined],
+  ['the picker of pictures', 1, (page: QrScannerPage) => page.choosePicture({ click: () => undefined })],
+])('after a refusal and a visit to %s has asked for the camera %i times', async (_, times, act) => {
+  const { page, happened, pauses } = open([]);
+  Object.assign(page, { _screen: {} });
+  page.ionViewWillEnter();
+  await vi.waitFor(() => expect(happened).toContain('Необходимо разрешение на использование камеры'));
+  act(page);
+  pauses.pause.next();
+  pauses.resume.next();
+  expect(happened.filter((deed) => deed === 'asks for the camera')).toHaveLength(times);
 });
