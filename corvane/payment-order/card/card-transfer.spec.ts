@@ -185,15 +185,16 @@ describe('a stored transfer to a person’s card that shall go to a business car
   });
 
   it.each([
-    ['got no answer', 1],
-    ['was saved, but the former was not deleted', 2],
-  ])('stays alone when it is changed back after the new one %s', async (_, tries) => {
+    ['got no answer', 1, ['8', '8'], '7'],
+    // A deleted transfer can't be changed.
+    ['was saved, but the former may be deleted or not', 2, ['7', '8', '7'], undefined],
+  ])('stays alone when it is changed back after the new one %s', async (_, tries, deletions, id) => {
     const { deleted, form, save, saved } = change();
     for (let times = 0; times < tries; times++) await expect(save()).rejects.toMatchObject(mayBeTwo);
     form.ToCardInfo = {};
     await save().catch(save);
-    expect(deleted.at(-1)).toBe('8');
-    expect(saved.at(-1)).toEqual([card_b2c_transfer, expect.objectContaining({ id: '7' })]);
+    expect(deleted).toEqual(deletions);
+    expect([saved.at(-1)![0], saved.at(-1)![1].id]).toEqual([card_b2c_transfer, id]);
   });
 });
 

@@ -41,6 +41,8 @@ interface Successor {
 export class PaymentOrderB2cFormManagerService extends TransferFormManagerService<TransferPaymentB2COrderMobileViewModel> {
   /** Transfers that shall take the place of a stored one, until that is deleted. If an answer was lost, the bank is asked again for the id. */
   private readonly _successors = new WeakMap<TransferPaymentB2COrderMobileViewModel, Successor>();
+  /** Forms whose stored transfer may be deleted already, as the bank's answer was lost: it can't be changed any more, only replaced. */
+  private readonly _mayBeGone = new WeakSet<TransferPaymentB2COrderMobileViewModel>();
 
   constructor(
     @Optional() signingFormManager: SigningFormManagerBaseService | null,
@@ -138,6 +140,7 @@ export class PaymentOrderB2cFormManagerService extends TransferFormManagerServic
       tap((saved) => {
         if (!saved) return;
         this._successors.delete(model);
+        this._mayBeGone.delete(model);
         model.Stored = { Id: model.Id, DocType: model.DocType };
         model.ClientUuid = guid();
       }),
@@ -171,7 +174,7 @@ export class PaymentOrderB2cFormManagerService extends TransferFormManagerServic
       defaultIfEmpty(undefined),
       tap(() => {
         this._successors.delete(model);
-        model.Id = model.Stored?.Id;
+        model.Id = this._mayBeGone.has(model) ? undefined : model.Stored?.Id;
         model.ClientUuid = guid();
       }),
     );
@@ -192,11 +195,16 @@ export class PaymentOrderB2cFormManagerService extends TransferFormManagerServic
       switchMap((saved) => {
         const { Id: id } = model;
         if (saved && id) this._successors.set(model, { DocType: model.getDocType(), ask: () => of({ id }) });
-        return (saved ? this._deleteFormer(former) : of(undefined)).pipe(map(() => saved));
+        if (!saved) return of(saved);
+        return this._deleteFormer(former).pipe(
+          tap({ error: () => this._mayBeGone.add(model) }),
+          map(() => saved),
+        );
       }),
     );
     const identity = new DocumentIdentity(model.DocModule, former.DocType, former.Id);
-    return rememberWay(this._documentService.companyId, [identity, model.toIdentity()], work);
+    const own = model.Id === undefined ? [] : [model.toIdentity()];
+    return rememberWay(this._documentService.companyId, [identity, ...own], work);
   }
 
   private _deleteFormer(former: NonNullable<TransferPaymentB2COrderMobileViewModel['replaced']>): Observable<unknown> {
