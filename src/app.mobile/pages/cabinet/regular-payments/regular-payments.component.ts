@@ -1,6 +1,7 @@
 import { ChangeDetectionStrategy, Component } from '@angular/core';
 import { Router } from '@angular/router';
 import { TranslatePipe } from '@ngx-translate/core';
+import dayjs, { Dayjs } from 'dayjs';
 import { catchError, forkJoin, map, Observable, of } from 'rxjs';
 
 import { BankService } from 'corvane/contragent/bank.service';
@@ -52,8 +53,8 @@ export class RegularPaymentsComponent {
 
   protected readonly cleanCompanyName = cleanCompanyName;
   private _calendar?: WorkingDayCalendar;
-  /** Calculated once for each reading, as templates ask at every render. */
-  private readonly _nextPayments = new WeakMap<DocumentRegularPaymentModel, string>();
+  /** Each is kept until its time has come, as templates ask at every render. */
+  private readonly _nextPayments = new WeakMap<DocumentRegularPaymentModel, Dayjs | undefined>();
 
   constructor(
     private readonly _router: Router,
@@ -107,12 +108,12 @@ export class RegularPaymentsComponent {
 
   /** The bank only sends the schedule, so the next date is calculated here. For the first working day of a month the calendar is needed. */
   protected getNextPayment(contract: DocumentRegularPaymentModel): string {
-    const known = this._nextPayments.get(contract);
-    if (known !== undefined) return known;
-    const next = findNextPayment(contract, (day) => !!this._calendar?.isWorkingDay(day.toDate()));
-    const text = formatPaymentTime(next?.toDate());
-    this._nextPayments.set(contract, text);
-    return text;
+    if (!this._nextPayments.has(contract) || this._nextPayments.get(contract)?.isBefore(dayjs()))
+      this._nextPayments.set(
+        contract,
+        findNextPayment(contract, (day) => !!this._calendar?.isWorkingDay(day.toDate())),
+      );
+    return formatPaymentTime(this._nextPayments.get(contract)?.toDate());
   }
 
   protected toDay(date?: Date): string {
