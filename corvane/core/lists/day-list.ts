@@ -22,6 +22,6 @@ export class DayList<T, TFilter> extends PagedList<T, TFilter> {
 }
 
 /** `total` is the number of pages here. An empty answer has no page. */
-export function hasNextPage(page?: { number: number; total: number }): boolean {
-  return page !== undefined && Number(page.number) < Number(page.total) - 1;
+export function hasNextPage(page?: { number: number; total: number } | null): boolean {
+  return !!page && Number(page.number) < Number(page.total) - 1;
 }

@@ -5,6 +5,8 @@ import { isJsonType } from 'corvane/mobile-native/services/http-platform-native-
 
 /** In milliseconds: an answer of the bank waits for it. */
 const patience = 5000;
+/** In bytes: an empty body has no more when it was compressed. */
+const emptyArchive = 32;
 
 type Ask = (options: HttpOptions) => Promise<HttpResponse>;
 
@@ -21,8 +23,8 @@ export async function readData({ data, headers: sent, status, url }: HttpRespons
   const length = headers.get('Content-Length');
   if (length === '0') return '';
   if (data !== (await getComplaint(url, ask))) return data;
-  // A body that has a length isn't empty but broken, unless it has been compressed.
-  if (length && !headers.has('Content-Encoding') && status < 300) throw new SyntaxError(data);
+  // A longer body isn't empty but broken.
+  if (Number(length) > (headers.has('Content-Encoding') ? emptyArchive : 0) && status < 300) throw new SyntaxError(data);
   return '';
 }
 
