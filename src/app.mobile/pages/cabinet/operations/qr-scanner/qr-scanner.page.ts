@@ -1,9 +1,10 @@
 import { ChangeDetectionStrategy, Component, ElementRef, OnDestroy, ViewChild } from '@angular/core';
 import { Router } from '@angular/router';
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
-import { Subscription } from 'rxjs';
+import { delay, filter, Subscription, switchMap } from 'rxjs';
 
 import { AlertController } from 'corvane/core/modals/alert-controller';
+import { IModalService } from 'corvane/core/modals/i-modal.service';
 import { ITemplateRouteResolver } from 'corvane/document/i-template-route.resolver';
 import { CustomButtonComponent } from 'corvane/mobile/custom-button/custom-button.component';
 import { CustomIconComponent } from 'corvane/mobile/custom-icon/custom-icon.component';
@@ -57,11 +58,19 @@ export class QrScannerPage implements OnDestroy {
     private readonly _routingState: RoutingState,
     private readonly _pages: ExistingPagesService,
     private readonly _pauses: AppPausesService,
+    private readonly _modals: IModalService,
   ) {}
 
   ionViewWillEnter(): void {
     this._isOpen = true;
-    this._returning = this._pauses.resume.subscribe(() => this._isAuthorized || void this.checkPermissions());
+    this._returning = this._pauses.resume
+      .pipe(
+        filter(() => !this._isAuthorized),
+        // The refusal's alert would lie above the PIN, which opens a moment later.
+        delay(0),
+        switchMap(() => this._modals.afterPin()),
+      )
+      .subscribe(() => void this.checkPermissions());
     // The phone's own question pauses the app, too, but comes before the refusal.
     this._returning.add(this._pauses.pause.subscribe(() => (this._isAuthorized &&= !this._isRefused)));
     void this.checkPermissions();
@@ -123,10 +132,11 @@ export class QrScannerPage implements OnDestroy {
 
   /** The code can't be paid: the user may scan another one or go back. */
   async showAlert(message: string): Promise<void> {
-    await this._ask(message, [
+    const alert = await this._createAlert(message, [
       { role: 'confirm', text: 'Повторить', handler: () => this._scan() },
       { role: 'cancel', text: 'Отмена', cssClass: 'no-bg', handler: () => this._routingState.toBack() },
     ]);
+    await alert.present();
   }
 
   async changePermissionAlert(message: string): Promise<void> {
@@ -134,10 +144,11 @@ export class QrScannerPage implements OnDestroy {
       this._isAuthorized = false;
       void this._scanner.openSettings();
     };
-    this._refusal = await this._ask(message, [
+    this._refusal = await this._createAlert(message, [
       ...(this._scanner.canOpenSettings ? [{ role: 'confirm', text: 'Перейти в настройки', handler: openSettings }] : []),
       { role: 'cancel', text: 'Отмена', cssClass: 'no-bg' },
     ]);
+    await this._refusal.present();
   }
 
   private _scan(): void {
@@ -161,16 +172,14 @@ export class QrScannerPage implements OnDestroy {
     await this._router.navigate([pageAddresses.fasterPayment, id]);
   }
 
-  private async _ask(
+  private _createAlert(
     message: string,
     buttons: { text: string; role: string; cssClass?: string; handler?: () => void }[],
   ): Promise<HTMLIonAlertElement> {
-    const alert = await this._alerts.create({
+    return this._alerts.create({
       cssClass: 'custom-alert',
       message: this._translate.instant(message),
       buttons: buttons.map((button) => ({ ...button, text: this._translate.instant(button.text) })),
     });
-    await alert.present();
-    return alert;
   }
 }

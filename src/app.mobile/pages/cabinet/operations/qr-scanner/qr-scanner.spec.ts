@@ -1,4 +1,4 @@
-import { Subject } from 'rxjs';
+import { asapScheduler, defer, observeOn, of, Subject } from 'rxjs';
 
 import { ContragentTypes } from 'corvane/contragent/contragent-types.enum';
 import { CameraAccessDenied } from 'corvane/payment-order/qr/qr-scanner.service';
@@ -12,6 +12,8 @@ const faster = 'https://qr.nspk.ru/AD10?type=02';
 function open(pages: string[]) {
   const happened: string[] = [];
   const pauses = { pause: new Subject<void>(), resume: new Subject<void>() };
+  const pin = { isOpen: false, entered: new Subject<void>() };
+  const afterPin = () => defer(() => (pin.isOpen ? pin.entered : of(undefined)));
   const prepare = async () => {
     happened.push('asks for the camera');
     throw new CameraAccessDenied();
@@ -30,8 +32,9 @@ function open(pages: string[]) {
     {} as never,
     { has: async (address: string) => pages.some((known) => address.startsWith(known)) } as never,
     pauses as never,
+    { afterPin } as never,
   );
-  return { page, happened, pauses };
+  return { page, happened, pauses, pin };
 }
 
 it.each([
@@ -50,13 +53,19 @@ it.each([
 it.each([
   ['the settings', 2, () => undefined],
   ['the picker of pictures', 1, (page: QrScannerPage) => page.choosePicture({ click: () => undefined })],
-])('after a refusal and a visit to %s has asked for the camera %i times', async (_, times, act) => {
-  const { page, happened, pauses } = open([]);
+])('after a refusal and a visit to %s has asked for the camera %i times, but not over the PIN', async (_, times, act) => {
+  const { page, happened, pauses, pin } = open([]);
+  const count = () => happened.filter((deed) => deed === 'asks for the camera').length;
   Object.assign(page, { _screen: {} });
   page.ionViewWillEnter();
   await vi.waitFor(() => expect(happened).toContain('Необходимо разрешение на использование камеры'));
   act(page);
   pauses.pause.next();
+  // The PIN opens a moment after the user's return.
+  pauses.resume.pipe(observeOn(asapScheduler)).subscribe(() => (pin.isOpen = true));
   pauses.resume.next();
-  expect(happened.filter((deed) => deed === 'asks for the camera')).toHaveLength(times);
+  await new Promise((resolve) => setTimeout(resolve, 10));
+  expect(count()).toBe(1);
+  pin.entered.next();
+  expect(count()).toBe(times);
 });
