@@ -50,7 +50,12 @@ describe('the deposits that a company can open', () => {
     told = [];
     actions = [];
     names = [];
-    programs = [createProgram(), createProgram({ id: 2, validDayFrom: 5 }), createProgram({ id: 3, parentId: 3, active: false })];
+    const write = (active: unknown) => ({ active }) as { active: boolean };
+    programs = [
+      createProgram(write(1)),
+      createProgram({ id: 2, validDayFrom: 5, ...write(1) }),
+      createProgram({ id: 3, parentId: 3, ...write('false') }),
+    ];
     offers = [offer('1', '2026-01-01'), offer('2', '2026-02-01')];
     created = () => of({ Data: { id: '77' } });
     signing = () => of('sign_and_send');

@@ -8,7 +8,6 @@ import { NamedWrites } from 'corvane/core/http-requests/named-writes';
 import { unwrapResponse } from 'corvane/core/http-requests/unwrap-response';
 import { keepForCompany } from 'corvane/core/storage/company-holder';
 import { assertArray } from 'corvane/core/utils/array.utils';
-import { isSet } from 'corvane/core/utils/flag.utils';
 import { DocumentActions } from 'corvane/document/core/document-actions.enum';
 import { DocumentId, DocumentIdentity } from 'corvane/document/core/document-identity';
 import { DocumentModules } from 'corvane/document/core/document-modules.enum';
@@ -160,8 +159,9 @@ function readCreatedId({ Data }: ResponseModel): DocumentId {
 
 /** A program with a single way to pay the interest may come without a list, and one that is no longer offered with the text "false". */
 function readProgram(program: DepositProgramDto): DepositProgramDto {
+  const isOn = (flag: unknown) => Boolean(flag) && flag !== 'false';
   const [active, move, opportEarlyTerminate, remove] = [program.active, program.move, program.opportEarlyTerminate, program.remove].map(
-    isSet,
+    isOn,
   );
   return { ...program, active, move, opportEarlyTerminate, percentPaymentTypes: assertArray(program.percentPaymentTypes), remove };
 }
