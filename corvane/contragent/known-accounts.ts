@@ -1,5 +1,7 @@
 import { FormControlViewModel } from 'corvane/form-controls/view-models/form-control.view-model';
+import { AccountCorrection } from './account-correction';
 import { ContragentModel } from './contragent.model';
+import { CorrDirectionModel } from './corr-direction.model';
 
 type Field = Pick<FormControlViewModel, 'getValue' | 'setValue'>;
 
@@ -29,6 +31,28 @@ export function hasKept(account: Field, bik: Field, contragent?: ContragentModel
 
 export function hasAccount({ Accounts }: ContragentModel, account: Field, bik: Field): boolean {
   return Accounts.some(({ CorrAccNumber, CorrBankBik }) => CorrAccNumber === account.getValue() && CorrBankBik === bik.getValue());
+}
+
+/** If the user takes the corrected account, they get that one, also when the counterparty has others. */
+export function noticeCorrection(
+  account: FormControlViewModel,
+  bik: Field,
+  getChosen: () => ContragentModel | undefined,
+  choose: (contragent: ContragentModel) => void,
+): AccountCorrection<ContragentModel> {
+  const isIn = (contragent: ContragentModel) => hasAccount(contragent, account, bik);
+  return new AccountCorrection(account, getChosen, isIn, (newest) => {
+    const corrected = findCorrected(account.getValue(), getChosen()?.Accounts ?? [], newest.Accounts);
+    choose(newest);
+    fill(account, corrected?.CorrAccNumber);
+    fill(bik, corrected?.CorrBankBik);
+  });
+}
+
+function findCorrected(number: string, former: CorrDirectionModel[], present: CorrDirectionModel[]): CorrDirectionModel | undefined {
+  const id = former.find(({ CorrAccNumber }) => CorrAccNumber === number)?.Id;
+  const [added, ...others] = present.filter(({ CorrAccNumber }) => !former.some((account) => account.CorrAccNumber === CorrAccNumber));
+  return present.find(({ Id }) => !!id && Id === id) ?? (others.length ? undefined : added);
 }
 
 /** Each of the two fields fills in the other one, so an equal value must not be set again. */

@@ -47,6 +47,11 @@ it('the kind of VAT follows what the user writes into the purpose', () => {
   form.setFormValue('Description', 'Товар, в т.ч. НДС 10% 1500 руб.');
   form.ControlsMap.Description.OnBlur.next();
   expect(form.toModel()).toMatchObject({ ground: 'Товар, в т.ч. НДС 10% 1500 руб.', ndsTypeId: individualNds.Id });
+  form.setFormValue('NdsTypeId', includedNds.Id);
+  const ground = 'Доставка Без НДС, товар В т.ч. НДС 20%';
+  form.setFormValue('Description', ground);
+  form.ControlsMap.Description.OnBlur.next();
+  expect(form.toModel()).toMatchObject({ ground, ndsTypeId: includedNds.Id });
 });
 
 it.each([

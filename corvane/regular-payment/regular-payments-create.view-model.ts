@@ -1,11 +1,11 @@
 import { takeUntil } from 'rxjs';
 
-import { AccountCorrection } from 'corvane/contragent/account-correction';
+import type { AccountCorrection } from 'corvane/contragent/account-correction';
 import { BankRuModel } from 'corvane/contragent/bank-ru.model';
 import { contragentSelectItemFactory, contragetAutocompleteFilterFn } from 'corvane/contragent/contragent-select-items';
 import { ContragentTypes } from 'corvane/contragent/contragent-types.enum';
 import { ContragentModel } from 'corvane/contragent/contragent.model';
-import { fillAccountByBik, fillBikByAccount, hasAccount, hasKept } from 'corvane/contragent/known-accounts';
+import { fillAccountByBik, fillBikByAccount, hasKept, noticeCorrection } from 'corvane/contragent/known-accounts';
 import { RequisitesOwner } from 'corvane/contragent/requisites-owner';
 import { SelectBankModel } from 'corvane/contragent/select-bank.model';
 import { WorkingDayCalendar } from 'corvane/contragent/working-day-calendar.model';
@@ -175,10 +175,10 @@ export class RegularPaymentsCreateViewModel extends DocumentCreateFormViewModel<
     super.initialize();
     this._accountWithBik.setControls(this.getControl('AccNumber'), this.getControl('BankBik'), this._banks);
     const { AccNumber, BankBik } = this.ControlsMap;
-    this.correction = new AccountCorrection(
+    this.correction = noticeCorrection(
       AccNumber,
+      BankBik,
       () => this._contragent,
-      (payee) => hasAccount(payee, AccNumber, BankBik),
       (payee) =>
         this.setFormValue(
           'CorrFullName',
@@ -449,7 +449,8 @@ export class RegularPaymentsCreateViewModel extends DocumentCreateFormViewModel<
     this.ControlsMap.Description.OnBlur.pipe(takeUntil(this.takeUntil$)).subscribe(() => {
       const text = this._getPurpose();
       if (text !== this.getFormValue('Description')) this.setFormValue('Description', text, true, false);
-      const written = findOtherNds(text, this._ndsTypes, this.getFormValue('NdsTypeId'));
+      // Beside the form's own text the purpose may name the VAT of something else.
+      const written = this._written.has('nds') ? undefined : findOtherNds(text, this._ndsTypes, this.getFormValue('NdsTypeId'));
       if (written) this.setFormValue('NdsTypeId', written.Id, true, false);
     });
     follow('NdsTypeId', (id: DictionaryNdsTypeModel['Id']) => this.updateDescriptionNds(id));

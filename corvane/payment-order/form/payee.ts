@@ -1,7 +1,7 @@
 import { ValidatorFn } from '@angular/forms';
 import { Subject, takeUntil } from 'rxjs';
 
-import { AccountCorrection } from 'corvane/contragent/account-correction';
+import type { AccountCorrection } from 'corvane/contragent/account-correction';
 import { ContragentRequisitesModel } from 'corvane/contragent/contragent-requisites.model';
 import { contragentSelectItemFactory, contragetAutocompleteFilterFn } from 'corvane/contragent/contragent-select-items';
 import { ContragentTypes, isBudgetType } from 'corvane/contragent/contragent-types.enum';
@@ -11,7 +11,7 @@ import {
   corrFullNameMaxLength,
 } from 'corvane/contragent/payee-form/contragent-requisites-form-base.view-model';
 import { createContragentFormViewModel } from 'corvane/contragent/payee-form/create-contragent-form.view-model';
-import { hasAccount } from 'corvane/contragent/known-accounts';
+import { noticeCorrection } from 'corvane/contragent/known-accounts';
 import { RequisitesOwner } from 'corvane/contragent/requisites-owner';
 import { paymentText } from 'corvane/core/forms/validation/purpose.validator';
 import { ValidationService } from 'corvane/core/forms/validation/validation.service';
@@ -89,10 +89,10 @@ export class Payee extends PaymentOrderFormPart {
     this.setContragentType(corrType);
     this.filterCorrListByCorrType(corrType);
     const { CorrAccNumber, CorrBankBik } = this._form.ControlsMap;
-    this.correction = new AccountCorrection(
+    this.correction = noticeCorrection(
       CorrAccNumber,
+      CorrBankBik,
       () => this.Contragent,
-      (payee) => hasAccount(payee, CorrAccNumber, CorrBankBik),
       (payee) => this.setName(toItem(payee), false),
     );
     this._form

@@ -169,6 +169,26 @@ describe('the payee of a payment', () => {
     expect(read(typed)).toEqual([otherAccount, true]);
   });
 
+  it('with several accounts gets the corrected one, not the main one', () => {
+    const withAccounts = (number: string, id: number) =>
+      new ContragentModel({
+        ...{ id: 1, fullname: company.Fullname },
+        accList: [
+          { id: 5, accNumber: otherAccount, bankBik: bik, accPrimary: 'true' },
+          { id, accNumber: number, bankBik: bik },
+        ],
+      });
+    const corrected = account.replace(/5$/, '6');
+    for (const id of [6, 7]) {
+      const form = createForm();
+      choose(form, withAccounts(account, 6));
+      form.setFormValue('CorrAccNumber', account);
+      form.Payee.renew([withAccounts(corrected, id)]);
+      form.Payee.correction.take();
+      expect([form.getFormValue('CorrAccNumber'), form.getFormValue('CorrBankBik')]).toEqual([corrected, bik]);
+    }
+  });
+
   it('in a document is only found in the directory if all requisites match', () => {
     const form = createForm();
     form.fromModel(createOrder());

@@ -1,12 +1,12 @@
 import { takeUntil } from 'rxjs';
 
 import { BankRuModel } from 'corvane/contragent/bank-ru.model';
-import { AccountCorrection } from 'corvane/contragent/account-correction';
+import type { AccountCorrection } from 'corvane/contragent/account-correction';
 import { ContragentRequisitesModel } from 'corvane/contragent/contragent-requisites.model';
 import { contragentSelectItemFactory, contragetAutocompleteFilterFn } from 'corvane/contragent/contragent-select-items';
 import { ContragentModel } from 'corvane/contragent/contragent.model';
 import { ContragentUlFormViewModel } from 'corvane/contragent/payee-form/contragent-ul-form.view-model';
-import { fillAccountByBik, fillBikByAccount, hasAccount, hasKept } from 'corvane/contragent/known-accounts';
+import { fillAccountByBik, fillBikByAccount, hasKept, noticeCorrection } from 'corvane/contragent/known-accounts';
 import { RequisitesOwner } from 'corvane/contragent/requisites-owner';
 import { RegexpReplaceMasks } from 'corvane/core/utils/masks';
 import { DictionaryNdsTypeModel } from 'corvane/dictionary/dictionary-nds-type.model';
@@ -101,10 +101,10 @@ export class PaymentRequestViewModel extends TransferFormBaseViewModel<DocumentP
     this.AllContragents = data.contragents;
     const { Amount, CorrAccNumber, CorrBankBik, NdsTypeId } = this.ControlsMap;
     this._changeBikAccountService.setControls(CorrAccNumber, CorrBankBik, data.banks);
-    this.correction = new AccountCorrection(
+    this.correction = noticeCorrection(
       CorrAccNumber,
+      CorrBankBik,
       () => this._contragent,
-      (payer) => hasAccount(payer, CorrAccNumber, CorrBankBik),
       (payer) => this.setFormValue('CorrFullname', contragentSelectItemFactory(payer, groupName)),
     );
     this._descriptionNdsGroupValue.initialize([NdsTypeId, Amount]);
@@ -114,7 +114,8 @@ export class PaymentRequestViewModel extends TransferFormBaseViewModel<DocumentP
     this.ControlsMap.Description.OnBlur.pipe(takeUntil(this.takeUntil$)).subscribe(() => {
       const text = this._getPurpose();
       if (text !== this._written.text) this._written.text = text;
-      const written = findOtherNds(text, this._data.ndsType, this.getFormValue('NdsTypeId'));
+      // Beside the form's own text the purpose may name the VAT of something else.
+      const written = this._written.has('nds') ? undefined : findOtherNds(text, this._data.ndsType, this.getFormValue('NdsTypeId'));
       if (written) this.setFormValue('NdsTypeId', written.Id, true, false);
     });
     this._follow('PayCondition', (condition) => this._askForTerm(condition === PayConditions.withAcceptance));

@@ -42,6 +42,12 @@ export class WrittenParts {
     return this._parts.get(name) ?? '';
   }
 
+  /** Whether the part still stands in the purpose. */
+  has(name: WrittenPart): boolean {
+    const part = this.get(name);
+    return !!part && this.text.includes(part);
+  }
+
   /** Remembers a part that the opened document's purpose already contains. */
   remember(name: WrittenPart, part: string): void {
     this._parts.set(name, part);
