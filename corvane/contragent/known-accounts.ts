@@ -42,17 +42,23 @@ export function noticeCorrection(
 ): AccountCorrection<ContragentModel> {
   const isIn = (contragent: ContragentModel) => hasAccount(contragent, account, bik);
   return new AccountCorrection(account, getChosen, isIn, (newest) => {
-    const corrected = findCorrected(account.getValue(), getChosen()?.Accounts ?? [], newest.Accounts);
+    const former = getChosen()?.Accounts ?? [];
+    const taken = former.find((one) => one.CorrAccNumber === account.getValue() && one.CorrBankBik === bik.getValue());
+    const corrected = findCorrected(taken, former, newest.Accounts);
     choose(newest);
     fill(account, corrected?.CorrAccNumber);
     fill(bik, corrected?.CorrBankBik);
   });
 }
 
-function findCorrected(number: string, former: CorrDirectionModel[], present: CorrDirectionModel[]): CorrDirectionModel | undefined {
-  const id = former.find(({ CorrAccNumber }) => CorrAccNumber === number)?.Id;
+/** The directory keeps an account's id, unless somebody has deleted the account and added another. */
+function findCorrected(
+  taken: CorrDirectionModel | undefined,
+  former: CorrDirectionModel[],
+  present: CorrDirectionModel[],
+): CorrDirectionModel | undefined {
   const [added, ...others] = present.filter(({ CorrAccNumber }) => !former.some((account) => account.CorrAccNumber === CorrAccNumber));
-  return present.find(({ Id }) => !!id && Id === id) ?? (others.length ? undefined : added);
+  return present.find(({ Id }) => !!Id && Id === taken?.Id) ?? (others.length ? undefined : added);
 }
 
 /** Each of the two fields fills in the other one, so an equal value must not be set again. */

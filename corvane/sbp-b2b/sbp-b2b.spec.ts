@@ -116,6 +116,9 @@ describe('a payment by a code', () => {
     form.setFormValue('PaymentPurpose', ' НДС 200.00 руб.За провод ');
     form.ControlsMap.PaymentPurpose.OnBlur.next();
     expect(payment(form).description).toBe('За провод НДС 200.00 руб.');
+    form.setFormValue('PaymentPurpose', 'За провод, НДС 200.00 руб., счёт 5');
+    form.ControlsMap.PaymentPurpose.OnBlur.next();
+    expect(payment(form).description).toBe('За провод, НДС 200.00 руб., счёт 5');
     form.setFormValue('NdsTypeId', '3477774');
     expect([payment(form).totalTaxNdsAmount, form.isShowIndividualNds, form.ControlsMap.IndividualNds.IsRequired]).toEqual([
       200,

@@ -36,6 +36,7 @@ const notOffered = ['4084', '12767363'];
 const quietTime = 500;
 const withoutVat = 'НДС не облагается';
 const longestPurpose = 210;
+const createVatText = (vat: number) => `НДС ${vat.toFixed(2)} руб.`;
 /** The VAT text that the form adds to the purpose, also after the user has shortened it. */
 const vatText = /\s*НДС \d+[.,]\d\d?(?![\d%])(?: руб?\.?| р)?/g;
 
@@ -244,16 +245,16 @@ export class SbpOutgoingPaymentViewModel extends DocumentCreateFormViewModel<Sbp
     const vat = getVatSum(this.getFormValue('Amount') ?? 0, rate, this.isShowIndividualNds || Boolean(type.NdsInAmount));
     // Replaces only the VAT text and keeps the user's own words.
     const purpose = this.PaymentPurpose ?? String(this.getFormValue('PaymentPurpose') ?? '').replace(vatText, '');
-    this.setFormValue('PaymentPurpose', this._addVat(purpose, `НДС ${vat.toFixed(2)} руб.`), true, false);
+    this.setFormValue('PaymentPurpose', this._addVat(purpose, createVatText(vat)), true, false);
     this.setFormValue('TotalTaxAmount', vat, true, false);
   }
 
-  /** The user may have typed over the VAT text, or behind it. */
+  /** The user may have typed over the VAT text, or only behind it. Within their own words it stays where it is. */
   private _restoreVat(): void {
-    const own = String(this.getFormValue('PaymentPurpose') ?? '')
-      .replace(withoutVat, '')
-      .trim();
-    if (this.PaymentPurpose || !own) return;
+    const purpose = String(this.getFormValue('PaymentPurpose') ?? '').trim();
+    const own = purpose.replace(withoutVat, '').trim();
+    const vat = this.isShowNdsFree ? withoutVat : createVatText(Number(this.getFormValue('TotalTaxAmount')));
+    if (this.PaymentPurpose || !own || purpose.indexOf(vat) > 0) return;
     if (!this.isShowNdsFree) this._reckonVat();
     else if (!/НДС/i.test(own)) this.setFormValue('PaymentPurpose', this._addVat(own, withoutVat), true, false);
   }
