@@ -83,6 +83,13 @@ describe('a layer over a page', () => {
     expect(layer()!.contains(document.activeElement)).toBe(true);
     await show(false);
     expect(document.activeElement).toBe(button);
+
+    // Nobody has tapped anything when the PIN is asked for.
+    field.focus();
+    field.blur();
+    await show(true);
+    await show(false);
+    expect(document.activeElement).not.toBe(field);
   });
 
   it('takes the second tap of a double one when it comes and when it goes', () => {

@@ -47,7 +47,10 @@ export class OpenLayerDirective implements OnChanges, AfterViewChecked, OnDestro
       nativeElement: { ownerDocument },
     } = this._element;
     const { activeElement: active, body } = ownerDocument;
-    this._opener = active === body ? this._layers.lastFocused : active;
+    const { lastFocused } = this._layers;
+    // A text field that the user has left would open the keyboard and its suggestions.
+    const isLeftText = lastFocused?.matches('input:not([type=checkbox], [type=radio]), textarea');
+    this._opener = active !== body ? active : isLeftText ? undefined : lastFocused;
     const layer = { element, level: this.layerLevel, leave: () => this.leave.emit() };
     this._layer = layer;
     this._layers.add(layer);
