@@ -15,6 +15,8 @@ export class AccountCorrection<T extends { Id?: DocumentId }> {
     /** Whether the account in the form is one of this payee's. */
     private readonly _isOf: (payee: T) => boolean,
     private readonly _choose: (payee: T) => void,
+    /** The corrected account. Undefined if it can't be told among several. */
+    private readonly _getAccount: (payee: T) => string | undefined,
   ) {
     _field.addValidators(() => (this.isNeeded ? { correction: { message: 'В справочнике теперь другой счёт' } } : null));
   }
@@ -23,6 +25,11 @@ export class AccountCorrection<T extends { Id?: DocumentId }> {
     const chosen = this._getChosen();
     if (!chosen || !this._newest || chosen === this._kept || chosen.Id !== this._newest.Id) return false;
     return this._isOf(chosen) && !this._isOf(this._newest);
+  }
+
+  /** What the user would take. */
+  get newAccount(): string | undefined {
+    return this._newest && this._getAccount(this._newest);
   }
 
   /** Takes the directory as it is now. */

@@ -41,14 +41,18 @@ export function noticeCorrection(
   choose: (contragent: ContragentModel) => void,
 ): AccountCorrection<ContragentModel> {
   const isIn = (contragent: ContragentModel) => hasAccount(contragent, account, bik);
-  return new AccountCorrection(account, getChosen, isIn, (newest) => {
+  const correct = (newest: ContragentModel) => {
     const former = getChosen()?.Accounts ?? [];
     const taken = former.find((one) => one.CorrAccNumber === account.getValue() && one.CorrBankBik === bik.getValue());
-    const corrected = findCorrected(taken, former, newest.Accounts);
+    return findCorrected(taken, former, newest.Accounts);
+  };
+  const take = (newest: ContragentModel) => {
+    const corrected = correct(newest);
     choose(newest);
     fill(account, corrected?.CorrAccNumber);
     fill(bik, corrected?.CorrBankBik);
-  });
+  };
+  return new AccountCorrection(account, getChosen, isIn, take, (newest) => correct(newest)?.CorrAccNumber);
 }
 
 /** The directory keeps an account's id, unless somebody has deleted the account and added another. */

@@ -194,6 +194,7 @@ export class PaymentOrderCurrViewModel extends TransferFormBaseViewModel<Documen
         return isSame(Iban, this.getFormValue('CorrAccNumber')) && isSame(BankSwift, this.readBank().swift);
       },
       (payee) => this.setBeneficiary(payee),
+      ({ Iban }) => textOf(Iban),
     );
     this._listen();
     this.setMultiCurr(false);

@@ -156,6 +156,7 @@ describe('the payee of a payment', () => {
     expect(read(form)).toEqual([account, true]);
     form.Payee.renew([correct(otherAccount), person]);
     expect(read(form)).toEqual([account, false]);
+    expect(form.Payee.correction.newAccount).toBe(otherAccount);
     form.Payee.correction.take();
     expect(read(form)).toEqual([otherAccount, true]);
     form.Payee.renew([correct(account)]);
