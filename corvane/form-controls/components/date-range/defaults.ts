@@ -2,6 +2,7 @@ import dayjs from 'dayjs';
 
 import { getDatepickerDefaults } from 'corvane/core/forms/date-range/date-picker-defaults';
 import { DatePeriod } from 'corvane/core/forms/date-range/get-last-half-year';
+import { getBankNow } from 'corvane/core/utils/calendar.utils';
 import { Masks } from 'corvane/core/utils/masks';
 import { FormControlOptions } from 'corvane/form-controls/view-models/form-control.options';
 
@@ -18,7 +19,7 @@ export interface PeriodPickerOptions extends FormControlOptions {
   hasPresetDate?: boolean;
 }
 
-/** The preset periods of the phone's picker. They are computed at each use, as the app may stay open for days. */
+/** The preset periods of the phone's picker, by the bank's day. They are computed at each use, as the app may stay open for days. */
 export const Defaults = {
   get month() {
     return upTo(0, 'Месяц', 1);
@@ -77,7 +78,7 @@ export const DefaultOptions = {
 
 /** A period that ends `daysAgo` days ago and begins the given months and days earlier. */
 function upTo(daysAgo: number, name: string, months: number, days = 0): PeriodPreset {
-  const end = dayjs().subtract(daysAgo, 'day');
+  const end = dayjs(getBankNow()).subtract(daysAgo, 'day');
   const start = end.subtract(months, 'month').subtract(days, 'day');
   return { name, value: { start: start.startOf('day').toDate(), end: end.endOf('day').toDate() } };
 }

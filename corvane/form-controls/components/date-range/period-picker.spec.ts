@@ -153,10 +153,10 @@ describe('the period picker', () => {
     expect(picker.customRange).toBe(true);
   });
 
-  it('counts the presets from the present day in an app that stays open', () => {
-    vi.setSystemTime('2026-03-31T23:59');
+  it('counts the presets from the bank’s present day in an app that stays open', () => {
+    vi.setSystemTime('2026-03-31T23:59+03:00');
     expect(write(Defaults.month.value.start)).toBe('28.02');
-    vi.setSystemTime('2026-04-01T00:01');
+    vi.setSystemTime('2026-04-01T00:01+03:00');
     expect([
       write(Defaults.month.value.start),
       write(Defaults.weekToYesterday.value.start),
