@@ -19,6 +19,7 @@ import {
   createNdsPart,
   findNdsWords,
   findOtherNds,
+  getDescriptionNdsFromDescription,
   getNdsTypeFromDescription,
   getNdsTypeId,
 } from './purpose/nds-text';
@@ -143,13 +144,17 @@ export class PaymentPurpose extends PaymentOrderFormPart {
     order.Description = text;
     // The bank's purposes for a company in bankruptcy may not mention the VAT.
     const own = order.bankruptPaymentType ? order.NdsTypeId : undefined;
-    order.NdsTypeId = own ?? getNdsTypeId(text, this._ndsType) ?? getNdsTypeFromDescription(text, this._ndsType)?.Id;
+    // The purpose may name the VAT of several goods: then the document's own kind counts.
+    const stored = this.findNdsType(order.NdsTypeId);
+    const words = stored && getDescriptionNdsFromDescription(text, [stored]);
+    const named = words ? stored.Id : getNdsTypeId(text, this._ndsType);
+    order.NdsTypeId = own ?? named ?? getNdsTypeFromDescription(text, this._ndsType)?.Id;
     this.ShowNdsTypeAttention = !order.NdsTypeId;
 
     const type = this.findNdsType(order.NdsTypeId);
     if (!type)
       return this._ndsType.map((kind) => createNdsPart(kind, order.Amount).trim()).reduce((rest, nds) => rest.replace(nds, ''), text);
-    const nds = this.findWords(text);
+    const nds = words || this.findWords(text);
     this.rememberNds(text, nds);
     return isDelete ? text.replace(nds, '') : text;
   }

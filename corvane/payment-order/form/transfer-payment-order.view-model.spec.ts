@@ -820,3 +820,12 @@ it('a stored urgent payment to a client of this bank is sent as usual', () => {
   form.fromModel(Object.assign(createOrder({ Sendtype: '4' }), { CorrDirection }));
   expect([...values(form, 'SendtypeCheckbox'), form.toModel().Sendtype]).toEqual([false, '0']);
 });
+
+it('a stored purpose that names the VAT of several goods keeps the kind of VAT, and its sum follows the amount', () => {
+  const form = createForm();
+  const describe = (sum: string) => `Доставка Без НДС, товар В т.ч. НДС 20% - ${sum} р.`;
+  form.fromModel(createOrder({ Description: describe('200.00'), NdsTypeId: includedNds.Id, Amount: 1200 }), true);
+  expect(form.toModel()).toMatchObject({ Description: describe('200.00'), NdsTypeId: includedNds.Id });
+  form.setFormValue('Amount', 600);
+  expect(form.toModel()).toMatchObject({ Description: describe('100.00'), NdsTypeId: includedNds.Id });
+});
