@@ -26,7 +26,7 @@ export function readCodeAnswer(security: SecurityModel | undefined, answer: Sign
   if (typeof answer === 'string') return refuse(security, answer);
   if (!isErrorBody(answer)) {
     const said = answer?.success ?? !answer?.blockingInfo;
-    return readConfirmResult(security, { ...answer, success: !['false', '0'].includes(String(said)) });
+    return readConfirmResult(security, { ...answer, success: !['false', '0'].includes(String(said).toLowerCase()) });
   }
 
   const error = new ErrorModel(answer);
