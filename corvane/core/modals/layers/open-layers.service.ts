@@ -147,7 +147,8 @@ export class OpenLayersService {
   private _focusTapped(target: Element): void {
     const control = target.closest<HTMLElement>('a[href], button, input');
     const { activeElement } = this._document;
-    if (control && control !== activeElement && activeElement?.contains(control)) control.focus({ preventScroll: true });
+    if (control && control !== activeElement && activeElement?.contains(control))
+      control.focus({ preventScroll: true, focusVisible: false });
   }
 
   private _onFocus(target: HTMLElement): void {
