@@ -10,7 +10,8 @@ const leaveTime = 5_000;
 let isLeaving = false;
 let isAsking = false;
 let leavesUntil = 0;
-addEventListener('beforeunload', () => (leavesUntil = Date.now() + leaveTime));
+// Without a page, for example when the bank's rules are compared with the app's, there is nothing to leave.
+globalThis.addEventListener?.('beforeunload', () => (leavesUntil = Date.now() + leaveTime));
 
 /** Asks whether the page may be reloaded. The app replaces it with a question to the user where entered data may be lost. */
 export const newVersion: { ask: () => Observable<boolean> } = { ask: () => of(true) };
