@@ -31,32 +31,21 @@ describe('LoadmoreListComponent', () => {
     expect(shown).toEqual(expected);
   });
 
-  it('keeps showing the groups that the user has opened when the list is read again', async () => {
+  it.each([
+    { name: 'keeps showing the groups that the user has opened when the list is read again', counts: [50, 51], expected: [10, 20, 20] },
+    { name: 'draws no thousands when a search that has found a few is cleared', counts: [12, 5000], expected: [10, 12, 30] },
+  ])('$name', async ({ counts, expected }) => {
     TestBed.configureTestingModule({ providers: [provideTranslateService()] });
     const fixture = TestBed.createComponent(LoadmoreListComponent<number>);
     const shown: number[] = [];
     fixture.componentInstance.onChange.subscribe((items) => shown.push(items.length));
-    for (const count of [50, 51]) {
+    for (const count of counts) {
       fixture.componentRef.setInput('items', numbers(count));
       fixture.detectChanges();
       await fixture.whenStable();
-      if (count === 50) fixture.nativeElement.querySelector('button').click();
+      if (count === counts[0]) fixture.nativeElement.querySelector('button').click();
     }
-    expect(shown).toEqual([10, 20, 20]);
-  });
-
-  it('draws no thousands when a search that has found a few is cleared', async () => {
-    TestBed.configureTestingModule({ providers: [provideTranslateService()] });
-    const fixture = TestBed.createComponent(LoadmoreListComponent<number>);
-    const shown: number[] = [];
-    fixture.componentInstance.onChange.subscribe((items) => shown.push(items.length));
-    for (const count of [12, 5000]) {
-      fixture.componentRef.setInput('items', numbers(count));
-      fixture.detectChanges();
-      await fixture.whenStable();
-      if (count === 12) fixture.nativeElement.querySelector('button').click();
-    }
-    expect(shown).toEqual([10, 12, 30]);
+    expect(shown).toEqual(expected);
   });
 });
 
