@@ -1,6 +1,7 @@
 import { defineConfig } from '@playwright/test';
 
 import { ensureBrowser } from './tools/browser';
+import './tools/on-day';
 
 process.env['CHROMIUM_PATH'] ??= ensureBrowser();
 // The bank runs in this process: its day begins with that of the page.

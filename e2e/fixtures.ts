@@ -2,6 +2,7 @@ import { expect, test as base } from '@playwright/test';
 
 import { Bank } from '../bank/frame/bank';
 import { createBankServer } from '../bank/server';
+import { ahead, moveClock } from '../tools/on-day';
 import { lateRefusals } from './late-refusals';
 import { delayTimers, goOnWhenRendered } from './pace';
 import { Phone } from './phone';
@@ -43,6 +44,7 @@ export const test = base.extend<Journey, { server: { bank: Bank; address: string
     page.on('console', (message) => fault.test(message.text()) && faults.push(message.text()));
     void bank;
     goOnWhenRendered(page);
+    if (ahead) await page.addInitScript(moveClock, ahead);
     await delayTimers(page, Number(process.env['LATE_TIMERS'] ?? 0));
     if (onPhone) await (await Phone.hold(page, onPhone)).enterPinByItself(bank, pin);
     await use(page);
