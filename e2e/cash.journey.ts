@@ -5,22 +5,19 @@ import { DocumentStatuses } from 'corvane/document/core/document-statuses';
 import { DocumentTypes } from 'corvane/document/core/document-types.enum';
 import { VisibilityDBOMenuItems } from 'corvane/user/models/visibility-dbo-menu-items';
 import { documentsOf } from '../bank/documents/engine';
-import { openDaysOf } from '../bank/features/banks';
 import { productBook } from '../bank/features/products';
 import { userBook } from '../bank/features/user';
 import { Bank } from '../bank/frame/bank';
 import { expect, test } from './fixtures';
 import { signIn } from './sign-in';
 import { chooseOption, press, signBySms } from './steps';
+import { openNextDays } from './stored-documents';
 
 const field = (page: Page, name: string, index = 0) => page.getByLabel(name, { exact: true }).nth(index);
 const accountsOf = (bank: Bank) => productBook(bank, bank.company('1001')!).accounts;
 const claimsOf = (bank: Bank, type: DocumentTypes) => documentsOf(bank).of('1001', type);
 
-test.beforeEach(({ bank }) => {
-  // The journeys also run at weekends, so the next days are made working days.
-  for (let day = 0; day < 10; day++) openDaysOf(bank).push(dayjs().add(day, 'day').format('YYYY-MM-DD'));
-});
+test.beforeEach(({ bank }) => openNextDays(bank));
 const soon = dayjs().add(3, 'day');
 
 test('cash is ordered for a new recipient, and the order can be repeated', async ({ page, bank }) => {

@@ -53,7 +53,7 @@ import { Refusal } from '../bank/frame/feature';
 import { toAccountDto, toCardDto, toDto } from '../bank/products/books';
 import { findCode } from '../bank/sbp-b2b/payment-codes';
 import { createBankServer } from '../bank/server';
-import { companyId, openNextWeek, Stored, storedDocuments } from './stored-documents';
+import { companyId, openNextDays, Stored, storedDocuments } from './stored-documents';
 import { letWait } from './waiting-documents';
 
 const toCents = (amount: number) => Math.round(amount * 100);
@@ -114,7 +114,7 @@ async function findUnforeseenCosts(bank: Bank): Promise<string[]> {
   const findings: string[] = [];
   for (const [title, stored] of Object.entries(storedDocuments)) {
     bank.reset();
-    openNextWeek(bank);
+    openNextDays(bank);
     const document = put(bank, stored);
     const { accounts, credits } = productBook(bank, bank.company(companyId)!);
     for (const account of accounts) Object.assign(account, { cents: 1_000_000_000_00, stays: undefined });
@@ -148,7 +148,7 @@ async function findMissedClaims(bank: Bank): Promise<string[]> {
   const findings: string[] = [];
   for (const [title, stored] of Object.entries(storedDocuments)) {
     bank.reset();
-    openNextWeek(bank);
+    openNextDays(bank);
     documentsOf(bank).signaturesNeeded.set(stored.type, 2);
     const waiting = read(bank, put(bank, stored));
     const fresh = read(bank, put(bank, stored, []));
@@ -174,7 +174,7 @@ async function findMissedTimes(bank: Bank, openDeposits: (isOpen: boolean) => Pr
   const getMoment = (days: number, hour: number) => Date.parse(`${today.add(days, 'day').format('YYYY-MM-DD')}T${hour}:00+03:00`);
   mock.timers.enable({ apis: ['Date'], now: getMoment(0, workingHour) });
   bank.reset();
-  openNextWeek(bank);
+  openNextDays(bank);
   const stored = Object.entries(storedDocuments).map(([title, { body, ...one }]) => {
     const docDate = dayjs().format('YYYY-MM-DD');
     return [title, put(bank, { ...one, body: { docDate, ...body } }, [])] as const;

@@ -5,7 +5,7 @@ import { documentsOf } from '../bank/documents/engine';
 import { Bank } from '../bank/frame/bank';
 import { expect, test } from './fixtures';
 import { signIn } from './sign-in';
-import { companyId, Fields, openNextWeek, Stored, storedDocuments } from './stored-documents';
+import { companyId, Fields, openNextDays, Stored, storedDocuments } from './stored-documents';
 
 /** Fields that differ in every document. */
 const own = ['docNumber', 'docDate', 'docType', 'id', 'clientUuid'];
@@ -63,7 +63,7 @@ async function saveAsIs(page: Page, bank: Bank, stored: Stored, mode: 'repeat' |
 for (const [title, stored] of Object.entries(storedDocuments)) {
   test(`${title} is unchanged after opening and saving its form`, async ({ page, bank }) => {
     const { answers, asked = [], known, type } = stored;
-    openNextWeek(bank);
+    openNextDays(bank);
     await signIn(page);
     // The page is left as soon as the document is saved, while the signature's sheet is open or a file is on its way, and the app tells of it.
     const close = page.getByRole('button', { name: 'Закрыть', exact: true });

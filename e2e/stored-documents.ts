@@ -120,8 +120,10 @@ const cash = {
   notifyReceiverEmail: 'demo@example.com',
 };
 const nextWeek = dayjs().add(7, 'day').format('YYYY-MM-DD');
-/** Makes the date of the stored documents a working day, as the journeys also run before holidays. */
-export const openNextWeek = (bank: Bank) => openDaysOf(bank).push(nextWeek);
+/** Makes today and the next days working days, as the journeys also run at weekends and before holidays. */
+export function openNextDays(bank: Bank): void {
+  for (let day = 0; day < 10; day++) openDaysOf(bank).push(dayjs().add(day, 'day').format('YYYY-MM-DD'));
+}
 
 const contract = { psNumber: '240300172998000021', employee: 'Кравцова Анна Сергеевна', phone: '79161234567' };
 
