@@ -17,6 +17,7 @@ import { UpdateOptions } from './update.options';
 /** The plugin that tells whether a downloaded package is the bank's. */
 export const signaturePlugin = 'ApkSignature';
 
+/** An update is available if this phone also has an address to get it from. */
 export type UpdateState = 'current' | 'available' | 'outdated';
 
 /** Compares the installed version with the bank's versions, when the app starts and some time after the user has come back. */
@@ -62,7 +63,7 @@ export class CheckUpdateService {
       map((response) => {
         const { latest, oldestSupported } = readAnswer<AppVersionsDto>(response);
         if (isOlder(this.appVersion, oldestSupported)) return 'outdated';
-        return isOlder(this.appVersion, latest) ? 'available' : 'current';
+        return isOlder(this.appVersion, latest) && this.source ? 'available' : 'current';
       }),
       catchError(() => EMPTY),
     );

@@ -102,7 +102,7 @@ export class CabinetLayoutPage implements OnInit, OnDestroy {
     this._follow(this._chat.initWebimAndGetCounter().pipe(catchError(() => EMPTY)));
     // A page that hides the tab bar may stay alive behind the next one, so the bar is shown again.
     this._follow(this._router.events.pipe(filter((event) => event instanceof ResolveEnd)), () => BottomTabsService.showTabs());
-    const update = this._checkUpdate.state$.pipe(filter((state) => state === 'available' && !!this._checkUpdate.source));
+    const update = this._checkUpdate.state$.pipe(filter((state) => state === 'available'));
     // The offer to update waits until no other modal is open, for example while the user signs.
     const whenFree = switchMap(() => this._modalService.whenFree());
     this._follow(update.pipe(take(1), whenFree), () => this._offerUpdate());
