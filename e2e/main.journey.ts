@@ -207,7 +207,15 @@ test(
       });
       watcher.observe({ type: 'layout-shift', buffered: true });
     });
-    const delays = { 'client/deposit': 300, lumerant: 500, banners: 900, 'client/credit?': 1200, cashback: 1500, payment_schedule: 5000 };
+    const delays = {
+      'client/deposit': 300,
+      lumerant: 500,
+      banners: 900,
+      'client/credit?': 1200,
+      cashback: 1500,
+      'resource=SERVICES/UL': 1500,
+      payment_schedule: 5000,
+    };
     for (const [match, delay] of Object.entries(delays)) bank.faults.push({ match, times: 9, delay });
     const last = page.waitForResponse(/payment_schedule/);
     await signIn(page);

@@ -29,6 +29,7 @@ export interface SbpPageDto<T = Record<string, unknown>> {
 
 /** Data of the current company, emptied when the user changes to another one. */
 interface CompanyState {
+  isOffered?: boolean;
   accountList?: SbpServiceDto[];
   transferIn?: boolean;
   transferOut?: boolean;
@@ -68,10 +69,15 @@ export class SbpB2bService {
   /** Whether the bank offers faster payments to the company. */
   isOffered(): Observable<boolean> {
     if (!SbpB2bOptions.Instance.Enabled) return of(false);
-    return this._request.getLocked(this._endPoints.SbpShowSettings).pipe(
-      map((response) => assertArray(readFields<ServicePropertiesDto>(response).property)),
-      map((properties) => properties.some(({ code, value }) => code === fasterPaymentsProperty && isSwitchedOn(value))),
-    );
+    return defer(() => {
+      const company = this._company.value;
+      if (company.isOffered !== undefined) return of(company.isOffered);
+      return this._request.getLocked(this._endPoints.SbpShowSettings).pipe(
+        map((response) => assertArray(readFields<ServicePropertiesDto>(response).property)),
+        map((properties) => properties.some(({ code, value }) => code === fasterPaymentsProperty && isSwitchedOn(value))),
+        tap((isOffered) => (company.isOffered = isOffered)),
+      );
+    });
   }
 
   getAccountsList(reset = false): Observable<SbpServiceDto[]> {

@@ -28,6 +28,7 @@ import { CurrencyExchangeRateMobileComponent } from 'src/app.mobile/custom.modul
 import { ExistingPagesService } from '../existing-pages.service';
 import { pageAddresses } from '../page-addresses';
 import { PossibleStartsService } from '../payments/possible-starts.service';
+import { Arrivals } from './arrivals';
 import { MainCashbackComponent } from './cashback/main-cashback.component';
 import { FastActionsComponent } from './fast-payments/fast-actions.component';
 import { FastActionsService } from './fast-payments/fast-actions.service';
@@ -100,8 +101,8 @@ export class MainRootPage implements DoCheck, OnInit {
   readonly mailCounter$: Observable<number>;
   readonly noticeCounter$: Observable<number>;
 
-  /** The menu is known, and with it the actions that have a page. */
-  protected isMenuKnown = false;
+  /** What stands above the accounts and depends on the menu. It keeps its place until it is known. */
+  protected readonly start = new Arrivals('payments', 'actions', 'letters');
   /** The accounts and the actions are shown. Other data are only read then, as a browser sends few requests at the same time. */
   protected isFirstScreenRead = false;
   protected payments: PaymentKind[] = [];
@@ -169,9 +170,10 @@ export class MainRootPage implements DoCheck, OnInit {
     this._destroy.onDestroy(unregister);
 
     this.menuLoaded = this._menu.isLoaded;
-    this._fastActions.fastActionsAvailability$
-      .pipe(takeUntilDestroyed(this._destroy))
-      .subscribe((isAvailable) => (this.showFastActions = isAvailable || this._fastActions.getAvailability()));
+    this._fastActions.fastActionsAvailability$.pipe(takeUntilDestroyed(this._destroy)).subscribe((isAvailable) => {
+      this.showFastActions = isAvailable || this._fastActions.getAvailability();
+      this.start.come('actions');
+    });
     timer(longestWait, longestWait)
       .pipe(
         takeWhile(() => this._letLateBlocksGoLast()),
@@ -191,7 +193,7 @@ export class MainRootPage implements DoCheck, OnInit {
       .subscribe((starts) => {
         this.hasPaymentForm = starts.includes(paymentForm);
         this.payments = starts.filter((start): start is PaymentKind => start !== paymentForm);
-        this.isMenuKnown = true;
+        this.start.come('payments');
       });
     this._starts
       .choose(newProducts, ({ routeParams }) => routeParams)
@@ -200,7 +202,7 @@ export class MainRootPage implements DoCheck, OnInit {
   }
 
   ngDoCheck(): void {
-    if (this.isFirstScreenRead || !this.isMenuKnown || this._plates?.isReading) return;
+    if (this.isFirstScreenRead || !this.start.isOver || this._plates?.isReading) return;
     this.isFirstScreenRead = true;
     this.getGreeting();
     this._notifications.checkUnread();
@@ -302,6 +304,7 @@ export class MainRootPage implements DoCheck, OnInit {
 
   private async _findLetters(): Promise<void> {
     this.hasLetters = await this._pages.has(pageAddresses.letters);
+    this.start.come('letters');
     if (this.hasLetters) this._mail.getUnreadMessages().pipe(takeUntilDestroyed(this._destroy)).subscribe();
   }
 }

@@ -20,7 +20,7 @@ export class PossibleStartsService {
   ) {}
 
   /**
-   * Yields again whenever the accounts change. If something can't be read, the page is offered: the server checks every payment itself.
+   * Yields again whenever the accounts change. What isn't known yet or can't be read keeps no page back: the server checks every payment itself.
    */
   choose<T>(starts: readonly T[], addressOf: (start: T) => string): Observable<T[]> {
     // Begins to load the routes now, in parallel with the menu.
@@ -29,13 +29,7 @@ export class PossibleStartsService {
     const needsSbp = starts.some((start) => conditionsOf(start)?.needsSbp);
     return this._menu.isLoaded.pipe(
       filter(Boolean),
-      switchMap(() =>
-        combineLatest([
-          this._findAccounts(),
-          this._isBlocked(),
-          needsSbp ? this._sbp.isOffered().pipe(catchError(() => of(false))) : of(false),
-        ]),
-      ),
+      switchMap(() => combineLatest([this._findAccounts(), this._isBlocked(), needsSbp ? this._hasSbp() : of(false)])),
       switchMap(([accounts, isBlocked, hasSbp]) => {
         const possible = starts.filter((start) => {
           const needed = conditionsOf(start);
@@ -67,6 +61,14 @@ export class PossibleStartsService {
         ),
       ),
       startWith('open' as const),
+      distinctUntilChanged(),
+    );
+  }
+
+  private _hasSbp(): Observable<boolean> {
+    return this._sbp.isOffered().pipe(
+      catchError(() => of(true)),
+      startWith(true),
       distinctUntilChanged(),
     );
   }

@@ -2,6 +2,7 @@ import { AccountCardIndexModel } from 'corvane/products/core/models/account-card
 import { AccountModel } from 'corvane/products/core/models/account.model';
 import { ProductBaseModel } from 'corvane/products/core/models/product-base.model';
 import { ProductListItemViewModel } from 'corvane/products/products-list/components/product-list-item.view-model';
+import type { ProductKind } from './company-products';
 
 /** The details that come after the account and make its plate grow. */
 export const plateDetails = ['credits', 'marks', 'payments'] as const;
@@ -16,7 +17,7 @@ export class ProductPlateItemViewModel<TModel extends ProductBaseModel = Product
   CardIndex?: AccountCardIndexModel | null;
   IsLimited?: boolean;
   /** Details that come too late and aren't shown, as the plate would grow under the user's finger. */
-  HeldBack: ReadonlySet<PlateDetail> = new Set();
+  HeldBack: ReadonlySet<ProductKind | PlateDetail> = new Set();
 
   /** The overdrafts can be given separately, as they may be known before the account has them. */
   constructor(product: TModel, overdrafts = product instanceof AccountModel ? product.Overdrafts : []) {

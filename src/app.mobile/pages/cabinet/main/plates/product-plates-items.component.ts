@@ -30,6 +30,7 @@ import { ApprovedCreditService, PreApprovedCredit } from 'src/app.mobile/pages/c
 import { PreApprovedCreditComponent } from 'src/app.mobile/pages/cabinet/products/credits/pre-approved-credit.component';
 import { ExistingPagesService } from '../../existing-pages.service';
 import { pageAddresses } from '../../page-addresses';
+import { Arrivals } from '../arrivals';
 import { buildPlates } from './build-plates';
 import { CompanyProducts, ProductKind, readByKind } from './company-products';
 import { PlateActions } from './plate-actions';
@@ -41,7 +42,6 @@ import { PlateDetail, plateDetails, ProductPlateItemViewModel } from './product-
 const changePause = 100;
 /** How many products a collapsed list shows. */
 const collapsedCount = 2;
-const standBelow = ['credits', 'creditLines', 'deposits', 'offers'] as const;
 /** In milliseconds: how long the accounts wait for the details that make their plates grow. */
 const longestWait = 2500;
 
@@ -99,16 +99,11 @@ export class ProductPlatesItemsComponent extends PlateActions implements OnInit,
   protected readonly failedKinds = new Set<ProductKind>();
   protected canOpenAccount = false;
 
-  /** Data that change the height of the lists and haven't come yet. */
-  private readonly _awaited = new Set<ProductKind | PlateDetail | 'offers'>([
-    'accounts',
-    'deposits',
-    'creditLines',
-    'offers',
-    ...plateDetails,
-  ]);
+  /** The accounts, and what makes their plates grow. */
+  private readonly _growth = new Arrivals<ProductKind | PlateDetail>('accounts', ...plateDetails);
+  /** What stands between the accounts and the next blocks of the page. */
+  private readonly _between = new Arrivals<ProductKind | 'offers'>('credits', 'creditLines', 'deposits', 'offers');
   private _hasPlace = false;
-  private _heldBack?: ReadonlySet<PlateDetail>;
   private _products: CompanyProducts = {};
   /** By the id of the account, and only for the accounts whose plates have been drawn: a company may have hundreds. */
   private readonly _documentsForSign = new Map<string, number>();
@@ -146,16 +141,12 @@ export class ProductPlatesItemsComponent extends PlateActions implements OnInit,
 
   /** The accounts are shown when their plates no longer grow, so that nothing moves under a finger. */
   get isGathering(): boolean {
-    return this._awaited.has('accounts') || (!this._heldBack && this._awaitedDetails.length > 0);
+    return !this._growth.isOver;
   }
 
   /** The blocks below the accounts wait until nothing more can appear above them. */
   get isReading(): boolean {
-    return this.isGathering || standBelow.some((kind) => this._awaited.has(kind));
-  }
-
-  private get _awaitedDetails(): PlateDetail[] {
-    return plateDetails.filter((detail) => this._awaited.has(detail));
+    return this.isGathering || !this._between.isOver;
   }
 
   /** The bank has answered that the company has no accounts. */
@@ -208,7 +199,9 @@ export class ProductPlatesItemsComponent extends PlateActions implements OnInit,
         this.failedKinds[products ? 'delete' : 'add'](kind);
         const isFirst = !this._products[kind];
         if (products) this._products = { ...this._products, [kind]: products };
-        if (this._awaited.delete(kind) && kind === 'accounts') this._limitWait();
+        if (kind === 'accounts' && this._growth.isMissing(kind)) this._limitWait();
+        this._growth.come(kind);
+        this._between.come(kind);
         this._show();
         if (isFirst && products)
           this.followSwitch(this.groupedAccounts.filter((product) => (products as ProductBaseModel[]).includes(product)));
@@ -219,7 +212,7 @@ export class ProductPlatesItemsComponent extends PlateActions implements OnInit,
 
   /** Shows the details that came too late, when the user leaves the accounts or changes their list. */
   showDetails(): void {
-    if (this._heldBack) this._holdBack(new Set(this._awaitedDetails));
+    if (!this.isGathering) this._letIn();
   }
 
   /** Reads again and waits for the kinds that have failed. */
@@ -237,9 +230,9 @@ export class ProductPlatesItemsComponent extends PlateActions implements OnInit,
         next: (records) => {
           const offers = ApprovedCreditCreateCorporateModel.prepareData(records);
           this.preApprovedCreditsData = offers.map((offer) => this._approvedCredits.mapBannerData(offer));
-          this._awaited.delete('offers');
+          this._between.come('offers');
         },
-        error: () => this._awaited.delete('offers'),
+        error: () => this._between.come('offers'),
       });
   }
 
@@ -330,7 +323,7 @@ export class ProductPlatesItemsComponent extends PlateActions implements OnInit,
   protected override _show(): void {
     const { accounts, others, hidden } = buildPlates(this._products, this.constants);
     this.Accounts = accounts;
-    if (this._heldBack) this._holdBack(this._heldBack);
+    this._holdBackLate();
     this._markDocumentsForSign();
     this.OtherProducts = others;
     this.HiddenByClientAccounts = hidden;
@@ -365,7 +358,7 @@ export class ProductPlatesItemsComponent extends PlateActions implements OnInit,
     // marks from the list.
     const accounts = { AssortedProducts: [{ Caption: '', Products: open }] };
     merge(this.getAccountsCardIndex(accounts), this.getAccountStays(accounts)).subscribe({
-      complete: () => this._awaited.has('accounts') || this._awaited.delete('marks'),
+      complete: () => this._growth.isMissing('accounts') || this._growth.come('marks'),
     });
   }
 
@@ -375,18 +368,22 @@ export class ProductPlatesItemsComponent extends PlateActions implements OnInit,
         filter(() => this.isGathering),
         takeUntil(this._destroyed),
       )
-      .subscribe(() => this._holdBack(new Set(this._awaitedDetails)));
+      .subscribe(() => this._letIn());
   }
 
-  private _holdBack(details: ReadonlySet<PlateDetail>): void {
-    this._heldBack = details;
-    for (const plate of this.Accounts.Products) plate.HeldBack = details;
+  private _letIn(): void {
+    this._growth.letIn();
+    this._holdBackLate();
+  }
+
+  private _holdBackLate(): void {
+    for (const plate of this.Accounts.Products) plate.HeldBack = this._growth.late;
   }
 
   private _loadNextPayments(): void {
     const overdrafts = this.shownAccounts.flatMap(({ Overdrafts }) => Overdrafts.map(({ Model }) => Model as CreditModel));
-    const isLast = !this._awaited.has('accounts') && !this._awaited.has('credits');
-    this.loadCreditPayments(overdrafts).subscribe(() => isLast && this._awaited.delete('payments'));
+    const isLast = !this._growth.isMissing('accounts') && !this._growth.isMissing('credits');
+    this.loadCreditPayments(overdrafts).subscribe(() => isLast && this._growth.come('payments'));
     this._loadPaymentsOfOthers();
   }
 
