@@ -5,22 +5,24 @@ import { Phone } from './phone';
 import { signIn, signInOnPhone } from './sign-in';
 import { press, signBySms, writeLetter } from './steps';
 
-test.describe('on Android', () => {
-  test.use({ onPhone: 'android' });
+for (const onPhone of ['android', 'ios'] as const) {
+  test.describe(`on ${onPhone}`, () => {
+    test.use({ onPhone });
 
-  test('a letter’s files reach the bank under their own names', async ({ page, bank }) => {
-    const names = ['Устав.pdf', 'Текст 🧾.pdf'];
-    await signIn(page);
-    await writeLetter(page);
-    const files = names.map((name) => ({ name, mimeType: 'application/pdf', buffer: Buffer.from('%PDF') }));
-    await page.locator('input[type=file]').setInputFiles(files);
-    await press(page, 'Отправить');
-    await signBySms(page, bank);
-    await expect(page.getByText('Сообщение отправлено в Банк.')).toBeVisible();
-    const [{ attachments }] = documentsOf(bank).of('1001', DocumentTypes.mail2bank);
-    expect(attachments.map(({ fileName }) => fileName)).toEqual(names);
+    test('a letter is signed, and its files reach the bank under their own names', async ({ page, bank }) => {
+      const names = ['Устав.pdf', 'Текст 🧾.pdf'];
+      await signIn(page);
+      await writeLetter(page);
+      const files = names.map((name) => ({ name, mimeType: 'application/pdf', buffer: Buffer.from('%PDF') }));
+      await page.locator('input[type=file]').setInputFiles(files);
+      await press(page, 'Отправить');
+      await signBySms(page, bank);
+      await expect(page.getByText('Сообщение отправлено в Банк.')).toBeVisible();
+      const [{ attachments }] = documentsOf(bank).of('1001', DocumentTypes.mail2bank);
+      expect(attachments.map(({ fileName }) => fileName)).toEqual(names);
+    });
   });
-});
+}
 
 test('an iPhone has no folder for the picture of an account’s QR code, but its share sheet keeps it', async ({ page, bank }) => {
   const phone = await Phone.hold(page, 'ios');

@@ -318,7 +318,7 @@ export class ContragentService {
    * second deletion would fail. After another change the same record is sent anew, as it restores the earlier data.
    */
   private write(record: { id?: unknown }, company = this._data.getPersonalKey()): Observable<ResponseModel> {
-    const wish = JSON.stringify(record.id ? [this._changes, record] : record);
+    const wish = record.id ? [this._changes, record] : record;
     const send = (headers: HttpHeaders) =>
       this._request.post(this._endPoints.EditContragent, record, { headers: nameCompany(headers, company) });
     return this._writes.run(wish, send).pipe(tap(() => this._changes++));

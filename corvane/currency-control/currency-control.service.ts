@@ -356,7 +356,7 @@ export class CurrencyControlService {
   sendBankControlStatement(id: DocumentId, flagVbk = false, isNeedSumRest = false): Observable<ResponseModel> {
     const body = { dealpassId: id, isNeedXml: flagVbk, isNeedSumRest };
     return this._writes
-      .run(JSON.stringify(body), (headers) => this._request.post(this._endPoints.BankControlStatement, body, { headers }))
+      .run(body, (headers) => this._request.post(this._endPoints.BankControlStatement, body, { headers }))
       .pipe(
         tap((answer) => readAnswer(answer)),
         debounceTime(1000),

@@ -262,7 +262,7 @@ export class UserCorporateService extends UserBaseService implements UserCorpora
   postSecretWord(viewModel: { toModel(): object }): Observable<OperationFunctionResultModel> {
     const send = (headers: HttpHeaders) =>
       this._authorizedRequest.postLocked(this._endPoints.ChangeSecretWord, viewModel.toModel(), { headers });
-    return defer(() => this._writes.run(JSON.stringify(viewModel.toModel()), send)).pipe(
+    return defer(() => this._writes.run(viewModel.toModel(), send)).pipe(
       map((response) => toResult(response, ({ declineInfo }) => declineInfo && ErrorModel.create(declineInfo))),
     );
   }
@@ -345,7 +345,7 @@ export class UserCorporateService extends UserBaseService implements UserCorpora
   /** A code can be used only once: when the request is repeated after a lost answer, the bank repeats its first answer. */
   private _confirmOnce(path: string, params: RequestOptionsArgs['params']): Observable<ResponseModel> {
     const send = (headers: HttpHeaders) => this._authorizedRequest.putLocked(path, undefined, { params, headers });
-    return this._writes.run(JSON.stringify([path, params]), send);
+    return this._writes.run([path, params], send);
   }
 
   private _restore<T>(path: string, body: object): Observable<OperationFunctionResultModel<T>> {

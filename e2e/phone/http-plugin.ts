@@ -72,8 +72,8 @@ export function readAnswer(kind: PhoneKind, { method, responseType }: HttpCall, 
   const body = Buffer.from(answer.body, 'base64');
   const type = findHeader(headers, 'content-type');
   try {
-    const data = kind === 'android' ? readOnAndroid(body, type, responseType, status, method) : readOnIPhone(body, type, responseType);
-    return { value: { url, status, headers, data } };
+    if (kind === 'ios') return { value: mixKeys({ url, status, headers, data: readOnIPhone(body, type, responseType) }) };
+    return { value: { url, status, headers, data: readOnAndroid(body, type, responseType, status, method) } };
   } catch (failure) {
     return { code: (failure as Error).message };
   }
@@ -102,6 +102,15 @@ function readOnIPhone(body: Buffer, type: string, responseType = 'text'): unknow
   if (/application\/json/i.test(type) || responseType === 'json')
     return parseOr(body.toString(), 'Данные не удалось прочитать, так как они имеют неверный формат.');
   return ['blob', 'arraybuffer'].includes(responseType) ? body.toString('base64') : body.toString();
+}
+
+/** The iPhone's bridge copies each object into a dictionary, whose keys come out in another order each time. */
+function mixKeys<T>(value: T): T {
+  if (typeof value !== 'object' || value === null) return value;
+  if (Array.isArray(value)) return value.map(mixKeys) as T;
+  const fields = Object.entries(value).map((field) => ({ field, place: Math.random() }));
+  fields.sort((one, other) => one.place - other.place);
+  return Object.fromEntries(fields.map(({ field: [name, part] }) => [name, mixKeys(part)])) as T;
 }
 
 function parseOr(text: string, other: string): unknown {

@@ -1,6 +1,7 @@
 import { getFactsVersion } from 'corvane/core/storage/changes';
 import { encrypt } from 'corvane/core/utils/encrypt';
 import { guid } from 'corvane/core/utils/guid';
+import { toSortedJson } from 'corvane/core/utils/object.utils';
 import { appendQueryParams } from './append-query-params';
 import { isRead, RequestOptionsArgs } from './models/request-options-args';
 import { RequestOwner } from './running-task-container';
@@ -20,7 +21,7 @@ function describe({ method, url = '', params, data, responseType = 'json' }: Req
   const address = `${method} ${responseType} ${appendQueryParams(url, params)}`;
   if (data === undefined || data === null) return address;
   // Only the body's hash: it may hold secrets.
-  return isPlain(data) ? `${address} ${encrypt(JSON.stringify(data), 'sha256')}` : guid();
+  return isPlain(data) ? `${address} ${encrypt(toSortedJson(data), 'sha256')}` : guid();
 }
 
 /** Files and forms become `{}` as JSON, so two different ones would look equal. */

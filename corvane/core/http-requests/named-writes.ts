@@ -3,6 +3,7 @@ import { defer, Observable, tap } from 'rxjs';
 
 import { keepForCompany } from 'corvane/core/storage/company-holder';
 import { guid } from 'corvane/core/utils/guid';
+import { toSortedJson } from 'corvane/core/utils/object.utils';
 import { ErrorModel } from './models/error.model';
 import { writeNameHeader } from './write-name-header';
 
@@ -11,16 +12,17 @@ export class NamedWrites {
   private readonly _unanswered = keepForCompany(() => new Map<string, string>());
 
   /** `wish` describes what the user wants: equal wishes get the same name until the bank answers. `write` has to send the headers. */
-  run<T>(wish: string, write: (headers: HttpHeaders) => Observable<T>): Observable<T> {
+  run<T>(wish: unknown, write: (headers: HttpHeaders) => Observable<T>): Observable<T> {
+    const key = toSortedJson(wish);
     return defer(() => {
       const unanswered = this._unanswered.value;
-      const name = unanswered.get(wish) ?? guid();
-      unanswered.set(wish, name);
+      const name = unanswered.get(key) ?? guid();
+      unanswered.set(key, name);
       return write(new HttpHeaders({ [writeNameHeader]: name })).pipe(
         tap({
-          next: () => unanswered.delete(wish),
+          next: () => unanswered.delete(key),
           // A refusal is an answer. After a gateway's failure the bank may still have done it.
-          error: (failure) => (ErrorModel.safeCast(failure).StatusCode ?? 500) < 500 && unanswered.delete(wish),
+          error: (failure) => (ErrorModel.safeCast(failure).StatusCode ?? 500) < 500 && unanswered.delete(key),
         }),
       );
     });
@@ -28,7 +30,7 @@ export class NamedWrites {
 
   /** A record without an id is new and must be created only once. A record with an id may be written any number of times. */
   save<T>(record: object, write: (headers?: HttpHeaders) => Observable<T>): Observable<T> {
-    return (record as { id?: unknown }).id ? write() : this.run(JSON.stringify(record), write);
+    return (record as { id?: unknown }).id ? write() : this.run(record, write);
   }
 }
 

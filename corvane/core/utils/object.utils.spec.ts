@@ -1,4 +1,4 @@
-import { assertAndMergeOptions, getProp, isEmpty, removeEmptyValues } from './object.utils';
+import { assertAndMergeOptions, getProp, isEmpty, removeEmptyValues, toSortedJson } from './object.utils';
 
 describe('objects', () => {
   it.each([
@@ -19,6 +19,13 @@ describe('objects', () => {
     expect(merged).toMatchObject({ limit: 5, flag: false, texts: { a: 'a', b: 'new' }, list: [3], rest: { c: 1 } });
     expect('bad' in {}).toBe(false);
     expect('bad' in Object).toBe(false);
+  });
+
+  it('writes equal objects as the same text, in whatever order their keys are', () => {
+    const day = new Date(0);
+    const text = toSortedJson({ sum: 1, payee: { inn: '77', accounts: [{ bik: '04', number: undefined }, null] }, day });
+    expect(text).toBe(toSortedJson({ day, payee: { accounts: [{ bik: '04' }, null], inn: '77' }, sum: 1 }));
+    expect(text).not.toBe(toSortedJson({ day, payee: { accounts: [null, { bik: '04' }], inn: '77' }, sum: 1 }));
   });
 
   it('reads a path and drops what has no value', () => {

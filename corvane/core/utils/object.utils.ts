@@ -36,6 +36,16 @@ export function getProp<T = unknown>(object: unknown, path: string, defaultValue
   return value === undefined ? defaultValue : (value as T);
 }
 
+/**
+ * The value as JSON, with the keys of every object in alphabetical order. Compare values by it, or use it as a key: on an iPhone the keys of
+ * an answer come in another order each time.
+ */
+export function toSortedJson(value: unknown): string {
+  return JSON.stringify(value, (_, part: unknown) =>
+    isRecord(part) ? Object.fromEntries(Object.entries(part).sort(([one], [other]) => (one < other ? -1 : 1))) : part,
+  );
+}
+
 /** Merges options into the defaults, key by key, and returns the changed defaults. A missing option or NaN changes nothing. */
 export function assertAndMergeOptions<T extends object>(defaults: T, options?: object | null): T {
   const target = defaults as Record<string, unknown>;

@@ -117,7 +117,7 @@ export class DepositsService {
     const url = DepositEndPoints.CreateDepositRequest;
     // If the answer is lost and the user tries again with the same data, the server recognises the same claim.
     return this._writes
-      .run(JSON.stringify(claim), (headers) => this._request.post(url, claim, { headers }))
+      .run(claim, (headers) => this._request.post(url, claim, { headers }))
       .pipe(
         catchError((error) => {
           console.error('Не удалось создать заявку на депозит: ', error);

@@ -21,6 +21,7 @@ import {
 import { Money } from 'corvane/core/models/money';
 import { assertArray, groupBy } from 'corvane/core/utils/array.utils';
 import { formatDateTostring } from 'corvane/core/utils/date-format.utils';
+import { toSortedJson } from 'corvane/core/utils/object.utils';
 import { AwaitedClaim, AwaitedClaimsService, compareClaims, getSubject } from 'corvane/document/awaited-claims.service';
 import { DocumentActions } from 'corvane/document/core/document-actions.enum';
 import { DocumentSignStatuses } from 'corvane/document/core/document-sign-statuses';
@@ -132,7 +133,7 @@ export class SigningDoor {
 
   private _describe(dto: DocumentBaseDto): Observable<SignedPaper> {
     const document = this._documents.createDocumentFromDto(dto);
-    const content = JSON.stringify(Object.entries(dto).filter(([name]) => !onItsWay.includes(name)));
+    const content = toSortedJson(Object.fromEntries(Object.entries(dto).filter(([name]) => !onItsWay.includes(name))));
     const actions = assertArray<string>(dto.actions);
     const isOnlySigned = actions.includes(DocumentActions.sign_on_client) && !actions.includes(DocumentActions.sign_and_send);
     return askTerms(document, 'rows', document.getOwnDetails(), this._injector).pipe(

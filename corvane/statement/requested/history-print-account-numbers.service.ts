@@ -63,7 +63,7 @@ export class HistoryPrintAccountNumbersService {
       this._request.post(StatementEndPoints.Requests, dto, {
         headers: statement.clientId ? headers.set('clientId', statement.clientId) : headers,
       });
-    return this._writes.run(JSON.stringify(dto), send).pipe(map((response) => readAnswer<{ id: string }>(response).id));
+    return this._writes.run(dto, send).pipe(map((response) => readAnswer<{ id: string }>(response).id));
   }
 
   getFileUrl(id: string): string {

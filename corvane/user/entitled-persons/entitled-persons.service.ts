@@ -53,7 +53,7 @@ export class EntitledPersonsService {
   saveEntitledPerson(person: EntitledPersonModel): Observable<string> {
     const url = EntitledPersonsModuleOptions.Instance.EndPoints.Create;
     const send = (headers: HttpHeaders) => this._request.postLocked(url, person.toDto(), { headers });
-    return this._writes.run(JSON.stringify(person.toDto()), send).pipe(
+    return this._writes.run(person.toDto(), send).pipe(
       map((response) => {
         const { ErrorModel: error, Result } = OperationFunctionResultModel.handleResponse<{ id: string }>(response);
         if (error || !Result) throw error ?? new ErrorModel();

@@ -139,7 +139,7 @@ export class PushService {
       };
       const send = (headers: HttpHeaders) => this._request.postLocked(this._endPoints.pushService(), claim, { headers });
       return this._user.getActiveCompany().pipe(
-        switchMap(() => this._writes.run(JSON.stringify(claim), send)),
+        switchMap(() => this._writes.run(claim, send)),
         map((response) => readAnswer<DocumentIdentityDto>(response)),
       );
     });

@@ -53,7 +53,7 @@ export class ChangeEmailService {
     const params = { id, authCode: form.toModel().Code };
     const { ChangeEmailConfirm } = UserModuleOptions.Instance.EndPoints;
     return this._writes
-      .run(JSON.stringify(params), (headers) => this._request.putLocked(ChangeEmailConfirm, undefined, { params, headers }))
+      .run(params, (headers) => this._request.putLocked(ChangeEmailConfirm, undefined, { params, headers }))
       .pipe(map((response) => DocumentIdentity.fromDto(read(response))));
   }
 }
