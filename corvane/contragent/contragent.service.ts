@@ -9,6 +9,7 @@ import { ResponseModel } from 'corvane/core/http-requests/models/response.model'
 import { nameCompany } from 'corvane/core/http-requests/name-company';
 import { NamedWrites } from 'corvane/core/http-requests/named-writes';
 import { readAnswer, readFields } from 'corvane/core/http-requests/read-answer';
+import { findList } from 'corvane/core/http-requests/unwrap-response';
 import { IModalService } from 'corvane/core/modals/i-modal.service';
 import { CacheTypes } from 'corvane/core/storage/cache-types';
 import { DataService } from 'corvane/core/storage/data.service';
@@ -326,8 +327,7 @@ export class ContragentService {
 
   private getList(endPoint: string): Observable<ContragentModel[]> {
     return this._request.getLocked(endPoint).pipe(
-      map((response) => readAnswer<object | null>(response)),
-      map((answer) => assertArray<ContragentDto>(Object.values(answer ?? {})[0]).map((dto) => this.toModel(dto))),
+      map((response) => findList<ContragentDto>(readAnswer(response)).map((dto) => this.toModel(dto))),
       map((contragents) => contragents.filter(isKept)),
     );
   }

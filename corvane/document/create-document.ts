@@ -1,4 +1,4 @@
-import { assertArray } from 'corvane/core/utils/array.utils';
+import { findList } from 'corvane/core/http-requests/unwrap-response';
 import type { ListProductModel } from 'corvane/products/core/models/list-product.model';
 import type { ProductImagesService } from 'corvane/products/core/product-images.service';
 import { DocumentModules } from './core/document-modules.enum';
@@ -19,10 +19,8 @@ export function createDocumentFromDto(data: DocumentBaseDto): DocumentBaseModel 
   return model;
 }
 
-/** The list that an answer holds under its first key. The server writes a list of one as the document itself, and an empty one as "". */
 export function unwrapDocumentBaseResponse(dto?: object | null): DocumentBaseDto[] {
-  const [list] = Object.values(dto ?? {}) as (DocumentBaseDto | DocumentBaseDto[] | '')[];
-  return assertArray(list || undefined);
+  return findList(dto);
 }
 
 export function setImages(products?: ListProductModel | null, imageService?: ProductImagesService | null): void {

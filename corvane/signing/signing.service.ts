@@ -6,6 +6,7 @@ import { GlobalEventService } from 'corvane/core/application/global-events.servi
 import { AuthorizedRequestService } from 'corvane/core/http-requests/authorized-request.service';
 import { ErrorModel } from 'corvane/core/http-requests/models/error.model';
 import { readAnswer } from 'corvane/core/http-requests/read-answer';
+import { findList } from 'corvane/core/http-requests/unwrap-response';
 import { CacheTypes } from 'corvane/core/storage/cache-types';
 import { DataService } from 'corvane/core/storage/data.service';
 import { assertArray } from 'corvane/core/utils/array.utils';
@@ -87,12 +88,9 @@ export class SigningService {
   /** The signatures of a document; `clientId` is needed if it belongs to another company than the active one. */
   getSigns(id: DocumentId, clientId?: string): Observable<CertificateModel[]> {
     const headers = clientId ? { headers: new HttpHeaders({ clientId }) } : {};
-    return this._request.get(SigningEndPoints.GetSignature, { params: { doc_id: id }, ...headers }).pipe(
-      map((response) => {
-        const [signatures] = Object.values(readAnswer<Record<string, SignatureDto | SignatureDto[]> | null>(response) ?? {});
-        return assertArray<SignatureDto>(signatures).map(toSignature);
-      }),
-    );
+    return this._request
+      .get(SigningEndPoints.GetSignature, { params: { doc_id: id }, ...headers })
+      .pipe(map((response) => findList<SignatureDto>(readAnswer(response)).map(toSignature)));
   }
 
   /** The ids of the certificates that may sign the documents; null without a restriction, or if it can't be read. */

@@ -1,3 +1,4 @@
+import { assertArray } from 'corvane/core/utils/array.utils';
 import { ErrorModel, isErrorBody } from './models/error.model';
 
 /**
@@ -17,4 +18,14 @@ export function unwrapResponse<T>(data: unknown): T[] {
   const wrapsOneItem = values.length === 1 && (typeof values[0] === 'object' || values[0] === '');
   if (wrapsOneItem) return values[0] ? [values[0]] : [];
   return values.length ? [data as T] : [];
+}
+
+/**
+ * The list in an answer that names it differently each time. The server writes a list of one as the item itself, and an empty one as "".
+ * Being the first field says nothing: an iPhone mixes the fields of an answer.
+ */
+export function findList<T extends object>(answer?: object | null): T[] {
+  const values: unknown[] = Object.values(answer ?? {});
+  const list = values.find(Array.isArray) ?? values.find((value) => typeof value === 'object' && value !== null);
+  return assertArray(list as T | T[] | undefined);
 }

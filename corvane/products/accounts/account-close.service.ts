@@ -4,9 +4,9 @@ import { map, Observable } from 'rxjs';
 import { EndPoints } from 'corvane/app/app.end-points';
 import { AuthorizedRequestService } from 'corvane/core/http-requests/authorized-request.service';
 import { readAnswer } from 'corvane/core/http-requests/read-answer';
+import { findList } from 'corvane/core/http-requests/unwrap-response';
 import { CacheTypes } from 'corvane/core/storage/cache-types';
 import { DataService } from 'corvane/core/storage/data.service';
-import { assertArray } from 'corvane/core/utils/array.utils';
 import { DocumentId } from 'corvane/document/core/document-identity';
 import { DocumentModules } from 'corvane/document/core/document-modules.enum';
 import { DocumentTypes } from 'corvane/document/core/document-types.enum';
@@ -27,13 +27,9 @@ export class AccountCloseService {
     return this._data.runCached(
       { type: CacheTypes.Personal, key: AccountCloseService.ACCOUNT_CLOSURE, tags: DataService.DOCUMENT_TAG },
       () =>
-        this._request.getLocked(`${EndPoints.ClientRestPath}document/fordates`, { params }).pipe(
-          map((response) => {
-            // The answer holds the list under the name of the document's type, which may vary.
-            const [list] = Object.values(readAnswer<Record<string, AccountClosureDto | AccountClosureDto[]> | null>(response) ?? {});
-            return assertArray<AccountClosureDto>(list).map((dto) => new AccountCloseModel(dto));
-          }),
-        ),
+        this._request
+          .getLocked(`${EndPoints.ClientRestPath}document/fordates`, { params })
+          .pipe(map((response) => findList<AccountClosureDto>(readAnswer(response)).map((dto) => new AccountCloseModel(dto)))),
     );
   }
 

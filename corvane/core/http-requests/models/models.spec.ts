@@ -1,7 +1,7 @@
 import { HttpErrorResponse, HttpHeaders } from '@angular/common/http';
 import { firstValueFrom, of } from 'rxjs';
 
-import { unwrapResponse } from 'corvane/core/http-requests/unwrap-response';
+import { findList, unwrapResponse } from 'corvane/core/http-requests/unwrap-response';
 import { ErrorModel } from './error.model';
 import { OperationFunctionResultModel } from './operation-function-result.model';
 import { ResponseModel } from './response.model';
@@ -53,6 +53,15 @@ describe('unwrapResponse', () => {
     [null, []],
   ])('finds the items of %j', (data, items) => {
     expect(unwrapResponse(data)).toEqual(items);
+  });
+
+  it.each([
+    [{ total: 2, documents: [{ id: 1 }, { id: 2 }] }, [1, 2]],
+    [{ total: 1, document: { id: 1 } }, [1]],
+    [{ total: 0, documents: '' }, []],
+    [null, []],
+  ])('finds the list in %j, wherever it stands', (answer, ids) => {
+    expect(findList<{ id: number }>(answer).map(({ id }) => id)).toEqual(ids);
   });
 
   it('takes no refusal for an item', () => {
