@@ -24,6 +24,20 @@ for (const onPhone of ['android', 'ios'] as const) {
   });
 }
 
+test('a statement saved on Android leaves those that were saved before it', async ({ page, bank }) => {
+  const phone = await signInOnPhone(page, bank);
+  await phone.openLink('https://bank.example/cabinet/statement');
+  await page.getByRole('combobox', { name: 'Счета' }).click();
+  await page.getByRole('option', { name: 'Основной' }).click();
+  await press(page, 'Готово');
+  for (const count of [1, 2]) {
+    await press(page, 'Получить выписку');
+    await press(page.getByRole('dialog'), 'Сохранить на телефон');
+    await expect.poll(() => phone.files.saved).toHaveLength(count);
+  }
+  expect(phone.files.saved).toEqual([expect.stringMatching(/\d{4}\.pdf$/), expect.stringMatching(/1001_.*\d{4}_2\.pdf$/)]);
+});
+
 test('an iPhone has no folder for the picture of an account’s QR code, but its share sheet keeps it', async ({ page, bank }) => {
   const phone = await Phone.hold(page, 'ios');
   await page.goto('/');

@@ -41,12 +41,17 @@ export function readFileName(headers?: HttpHeaders | null): string | undefined {
 export function makeUnique(names: string[]): string[] {
   const taken = new Set<string>();
   return names.map((name) => {
-    const [, start, extension = ''] = /^(.+?)(\.[^.]*)?$/.exec(name) ?? [name, name];
     let unique = name;
-    for (let number = 2; taken.has(unique.toLowerCase()); number++) unique = `${start}_${number}${extension}`;
+    for (let number = 2; taken.has(unique.toLowerCase()); number++) unique = numberFileName(name, number);
     taken.add(unique.toLowerCase());
     return unique;
   });
+}
+
+/** "a.pdf" becomes "a_2.pdf". */
+export function numberFileName(name: string, number: number): string {
+  const [, start, extension = ''] = /^(.+?)(\.[^.]*)?$/.exec(name) ?? [name, name];
+  return `${start}_${number}${extension}`;
 }
 
 /** Some servers percent-encode names without announcing it. */

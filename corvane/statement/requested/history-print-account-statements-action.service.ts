@@ -40,6 +40,9 @@ export type StatementOutcome = 'ready' | 'preparing' | 'refused';
 
 export const preparedLater = 'Подготовка ответа займет некоторое время. Выписка будет доступна для скачивания в разделе История выписок.';
 
+/** More would make the name of a file too long to read. */
+const mostNamedAccounts = 3;
+
 /** Orders statements and gives their files to the user. */
 @Injectable()
 export class HistoryPrintAccountStatementsActionService extends AccountStatementsActionService {
@@ -141,7 +144,9 @@ export class HistoryPrintAccountStatementsActionService extends AccountStatement
     );
   }
 
-  private _nameFile({ Format, PeriodDate }: HistoryAccountStatementsItemModel): string {
-    return `${this._translate.instant('Выписка')} ${PeriodDate}.${getFileExtension(Format)}`;
+  /** "Выписка 1001 01.12.2026 - 25.12.2026.pdf": the statements of one period are told apart by the ends of the accounts' numbers. */
+  private _nameFile({ AccNumbers, Format, PeriodDate }: HistoryAccountStatementsItemModel): string {
+    const accounts = AccNumbers.length > mostNamedAccounts ? [] : AccNumbers.map((number) => number.slice(-4));
+    return `${[this._translate.instant('Выписка'), ...accounts, PeriodDate].join(' ')}.${getFileExtension(Format)}`;
   }
 }
