@@ -64,8 +64,6 @@ export default feature('products', ({ app, bank, at }) => {
       const product = findProduct(bookOf(company), isLine, (entry) => entry.id === String(id));
       checkMayChange(company);
       product.alias = alias.trim();
-      // For a deposit the lists prefer this name to all others.
-      if ('depositName' in product) product.depositName = product.alias || product.title;
       return { id: product.id };
     });
   }

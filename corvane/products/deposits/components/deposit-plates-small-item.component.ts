@@ -20,7 +20,12 @@ import { ProductSmallPlateComponent } from 'corvane/products/products-list/compo
   changeDetection: ChangeDetectionStrategy.Eager,
   imports: [ProductSmallPlateComponent, TranslatePipe],
   template: `
-    <product-small-plate [plate]="this" [name]="depositName" [amount]="model?.Balance?.Amount" [currency]="model?.Balance?.Currency">
+    <product-small-plate
+      [plate]="this"
+      [name]="depositName && renameModel!.FormattedTitle"
+      [amount]="model?.Balance?.Amount"
+      [currency]="model?.Balance?.Currency"
+    >
       @if (model?.getDepositTerm(); as term) {
         <p>{{ term.text | translate: term.params }}</p>
       }
@@ -45,6 +50,7 @@ export class DepositPlatesSmallItemComponent extends ProductListItemBaseComponen
     super(productAction, productService, modal, bankService, history, router);
   }
 
+  /** The name that the bank knows. The plate shows the user's own one first. */
   get depositName(): string {
     const { DepositName, Alias, Info } = this.model?.Model ?? {};
     return DepositName || Alias || Info || '';

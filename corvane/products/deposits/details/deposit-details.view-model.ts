@@ -9,7 +9,7 @@ export class DepositDetailsViewModel extends ProductDetailsViewModel<DepositMode
 
   constructor(deposit: DepositModel) {
     super(deposit);
-    this.Title = deposit.DepositName || deposit.Alias || deposit.Info;
+    this.Title = deposit.Alias || deposit.DepositName || deposit.Info;
     this.InterestRate = deposit.InterestRate ?? 0;
     this.OriginalAmount = deposit.OriginalAmount;
     this.InterestAmountFact = deposit.InterestAmountFact;
