@@ -111,7 +111,17 @@ test('registers and payrolls are created from files', async ({ page, bank }) => 
   await press(page, 'Ок');
   expect(registersOf(bank, DocumentTypes.salary_reg_trans_money)).toEqual([]);
 
-  await upload('Зарплатная ведомость', 'payroll.csv', `Сидоров Пётр;${'40817810'.padEnd(20, '1')};1500,50`);
+  const others = Array.from({ length: 60 }, (_, index) => `\r\nКузнецов Иван;${String(index).padStart(20, '4081781')};1500`);
+  await upload('Зарплатная ведомость', 'payroll.csv', `Сидоров Пётр;${'40817810'.padEnd(20, '1')};1500,50${others.join('')}`);
   await expect(page).toHaveURL(/payroll\/update/);
   await expect(page.getByText('Сидоров Пётр')).toBeVisible();
+
+  // Who isn't seen on a long payroll might be added once more, and be paid twice.
+  await press(page, 'Добавить сотрудника');
+  const sheet = page.getByRole('dialog').last();
+  await sheet.getByLabel('Фамилия, имя и отчество').fill('Новикова Ольга');
+  await sheet.getByLabel('Номер счёта').fill('40817810'.padEnd(20, '2'));
+  await sheet.getByLabel('Сумма', { exact: true }).fill('1000');
+  await press(sheet, 'Сохранить');
+  await expect(page.getByText('Новикова Ольга')).toBeVisible();
 });

@@ -17,13 +17,10 @@ import { SalaryProjectCreatePayrollFilterFormViewModel } from 'corvane/salary-pr
 import { SalaryProjectCreatePayrollFormViewModel } from 'corvane/salary-project/payrolls/salary-project-create-payroll-form.view-model';
 import { SalaryProjectCreatePayrollListItemViewModel } from 'corvane/salary-project/payrolls/salary-project-create-payroll-list-item.view-model';
 import { SalaryProjectCreatePayrollLineFormViewModel } from 'corvane/salary-project/payrolls/salary-project-create-payroll-line-form.view-model';
-import { ContainerWithShadowComponent } from 'corvane/shared/components/container-with-shadow/container-with-shadow.component';
 import { LoadStateComponent } from 'corvane/shared/components/load-state/load-state.component';
 import { MoneyComponent } from 'corvane/shared/components/money/money.component';
-import { NotificationAlertComponent } from 'corvane/shared/components/universal/alert/notification-alert.component';
-import { FormatAccountNumberPipe } from 'corvane/shared/pipes/format-account-number.pipe';
 import { SalaryEmployeePickerComponent } from './salary-employee-picker.component';
-import { IconButtonComponent } from 'src/app.mobile/shared/icon-button/icon-button.component';
+import { SalaryPayrollLineComponent } from './salary-payroll-line.component';
 import { MoreRowsComponent } from 'src/app.mobile/shared/list-end/more-rows.component';
 
 /** With more lines than these the form offers a search. */
@@ -35,18 +32,15 @@ const fewLines = 5;
   changeDetection: ChangeDetectionStrategy.Eager,
   imports: [
     AmountFormControlComponent,
-    ContainerWithShadowComponent,
     CustomButtonComponent,
-    IconButtonComponent,
     CustomModalComponent,
     CustomSelectFormControlComponent,
-    FormatAccountNumberPipe,
     KwFormGroupMobileComponent,
     LoadStateComponent,
     MoneyComponent,
     MoreRowsComponent,
-    NotificationAlertComponent,
     SalaryEmployeePickerComponent,
+    SalaryPayrollLineComponent,
     SwitchToggleFormControlMobileComponent,
     TextAreaFormControlComponent,
     TextFormMobileControlComponent,
@@ -68,6 +62,9 @@ export class SalaryPayrollFormComponent implements OnInit, OnDestroy {
   edited?: SalaryProjectCreatePayrollLineFormViewModel;
   /** The employees who can still be added, while the user chooses. */
   offered?: SalaryProjectCreatePayrollListItemViewModel[];
+
+  /** So many of the last lines are always drawn above the buttons that add lines, so that the user sees whom they have just added. */
+  protected readonly latest = 10;
 
   private _search?: Subscription;
 
