@@ -97,6 +97,8 @@ test('a card waits for the account that is being opened with another one', async
   const body = { viewCard: 0, paymentSystem: 'МИР', cardCategory: String(cardCategories[0].id), employeeId: '1001903' };
   const names = { ownerEmbosName: 'VERA SOMOVA', companyEmbosName: 'SEVERNY VETER', businessCardCurr: 'RUR' };
   const opening = claims.save('1001', 'demo', DocumentTypes.open_acc_card_request, { ...body, ...names });
+  for (const account of productBook(bank, bank.company('1001')!).accounts)
+    if (account.type === AccountTypes.SPECIAL_CARD) account.status = 'close';
   await signIn(page);
   await page.goto('/cabinet/cards/create?type=business');
   await chooseOption(page, 'Держатель карты', 'Сомова Вера Ильинична');
@@ -115,6 +117,8 @@ test('a card waits for the account that is being opened with another one', async
   const [claim] = claims.of('1001', DocumentTypes.open_card_request);
   expect(() => claims.send(claim, 'demo')).toThrow('Карточный счёт ещё не открыт');
   claims.sign(opening, claim.signatures[0]);
+  await page.goto('/cabinet/cards/create?type=virtual');
+  await expect(page.getByText('Закажите виртуальную карту, когда он будет открыт')).toBeVisible();
   claims.send(opening, 'demo');
   claims.send(claim, 'demo');
   const [first, second] = productBook(bank, bank.company('1001')!).cards.slice(-2);

@@ -69,7 +69,7 @@ export class CorporateCardCreateFormManagerService extends CardClaimFormManagerS
     const isVirtual = model instanceof VirtualCorporateCardCreateFormViewModel;
     return forkJoin({
       accounts: this._products.getAccounts(),
-      opening: isVirtual ? of([]) : this._readClaims(DocumentTypes.open_acc_card_request),
+      opening: this._readClaims(DocumentTypes.open_acc_card_request),
       categories: this._dictionaries.getDictionary(DictionaryTypes.card_category),
       employeeForm: this._employees.createForm(),
       holders: this._user.getEmployeesNameWithSignCode(),
@@ -85,8 +85,10 @@ export class CorporateCardCreateFormManagerService extends CardClaimFormManagerS
         const ofCards = active.filter(({ Type }) => Type === String(AccountTypes.SPECIAL_CARD));
         model.userAccounts = [
           ...ofCards.filter((account) => !isVirtual || isForVirtualCards(account)),
-          ...this.convertAccCreateClaimHistoryToAccountModel(opening),
+          // A virtual card can only be ordered once its account is there.
+          ...(isVirtual ? [] : this.convertAccCreateClaimHistoryToAccountModel(opening)),
         ];
+        model.isAccountOpening = opening.some(isBegun);
         model.product = active.filter(({ Type }) => Type === String(AccountTypes.PAYMENT));
         model.cardCategories = categories;
         model.organization = organization;
@@ -197,12 +199,7 @@ export class CorporateCardCreateFormManagerService extends CardClaimFormManagerS
       map(([employee, cards, claims]) => {
         model.activeEmployee = employee;
         model.cards = cards;
-        // Leave out claims that nobody has signed yet.
-        const { partial_signed, signed } = DocumentSignStatuses;
-        const begun = claims.filter(
-          ({ Status: { SignStatus, Status } }) => !isWithAuthor(Status) || SignStatus === signed || SignStatus === partial_signed,
-        );
-        model.openCardDocuments = begun.filter((claim) => claim instanceof DocumentCorporateCardCreateModel);
+        model.openCardDocuments = claims.filter(isBegun).filter((claim) => claim instanceof DocumentCorporateCardCreateModel);
       }),
     );
   }
@@ -225,6 +222,11 @@ export class CorporateCardCreateFormManagerService extends CardClaimFormManagerS
       map((claims) => claims.filter((claim) => this.isDocumentInProcessing(claim))),
     );
   }
+}
+
+/** False for a claim that nobody has signed yet. */
+function isBegun({ Status: { SignStatus, Status } }: DocumentBaseModel): boolean {
+  return !isWithAuthor(Status) || SignStatus === DocumentSignStatuses.signed || SignStatus === DocumentSignStatuses.partial_signed;
 }
 
 function isForVirtualCards({ OpenDate }: AccountModel): boolean {

@@ -85,6 +85,8 @@ export class CorporateCardCreateFormViewModel extends DocumentCreateFormViewMode
 
   /** The card accounts, including those that are still being opened. */
   userAccounts: AccountModel[] = [];
+  /** The bank is opening an account for cards, or will do so once the claim has all signatures. */
+  isAccountOpening = false;
   /** The accounts that can be linked to a new card account. */
   product: AccountModel[] = [];
   IsBusinessCardAccNumberVisible = false;

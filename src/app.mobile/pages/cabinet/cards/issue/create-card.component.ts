@@ -8,6 +8,7 @@ const noAccount =
   'Уважаемый Клиент! Выпуск карты осуществляется при наличии открытого счета для совершения операций с использованием бизнес-карт. Просим Вас обратиться в отделение Банка!';
 const noVirtualAccount =
   'Уважаемый Клиент! Выпуск Виртуальной карты осуществляется при наличии открытого счета для совершения операций с использованием бизнес-карт. Просим Вас обратиться в отделение Банка!';
+const accountOpening = 'Счёт для бизнес-карт ещё открывается. Закажите виртуальную карту, когда он будет открыт';
 
 /** Orders a card for an existing account of the company. */
 @Component({
@@ -46,11 +47,9 @@ export class CreateCardComponent extends CardIssuePage {
    */
   protected get reasons(): string[] {
     if (!this.Model) return [];
-    const { userAccounts, isVirtualCard, usersWithOrderOrCharterSignature: users } = this.Model;
-    return [
-      ...(userAccounts.length ? [] : [isVirtualCard ? noVirtualAccount : noAccount]),
-      ...(isVirtualCard && !users.size ? [ErrorMessage.IS_EMPLOYEE_LIST_EMPTY] : []),
-    ];
+    const { isAccountOpening, isVirtualCard, userAccounts, usersWithOrderOrCharterSignature: users } = this.Model;
+    const missing = isAccountOpening ? accountOpening : isVirtualCard ? noVirtualAccount : noAccount;
+    return [...(userAccounts.length ? [] : [missing]), ...(isVirtualCard && !users.size ? [ErrorMessage.IS_EMPLOYEE_LIST_EMPTY] : [])];
   }
 
   override begin(): void {
