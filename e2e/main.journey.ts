@@ -306,7 +306,10 @@ test('what the bank has hidden from the company is offered nowhere', async ({ pa
 
   await page.goto('/cabinet/account/1001001');
   await expect(page.getByRole('button', { name: 'Операции по счёту' })).toBeVisible();
-  await expect(page.getByRole('button', { name: /Добавить карту|Подключить электронный чек/ })).toHaveCount(0);
+  await expect(page.getByRole('button', { name: /Добавить карту|Подключить (электронный чек|пакет)/ })).toHaveCount(0);
+  await page.goto(`/cabinet/deposit/${productBook(bank, bank.company('1001')!).deposits[0].id}`);
+  await expect(page.getByRole('button', { name: 'О депозите' })).toBeVisible();
+  await expect(page.getByRole('button', { name: 'Пополнить' })).toHaveCount(0);
   await page.goto(`/cabinet/contragents/${payee.id}`);
   await expect(page.getByText('Реквизиты')).toBeVisible();
   await expect(page.getByRole('button', { name: 'Создать платёж' })).toHaveCount(0);

@@ -1,6 +1,7 @@
 import { ElectronicCheckbookActionType } from 'corvane/claims/electronic-checkbook/data/enums/electronic-checkbook-action-type.enum';
 import { assertArray } from 'corvane/core/utils/array.utils';
 import { DocumentTypes } from 'corvane/document/core/document-types.enum';
+import { PackageActions } from 'corvane/rko/claims/service-package-request.dto';
 import type { MenuDto } from 'corvane/user/menu.service';
 import { VisibilityDBOMenuItems } from 'corvane/user/models/visibility-dbo-menu-items';
 import { refuse } from '../frame/feature';
@@ -27,5 +28,6 @@ const documents: Partial<Record<VisibilityDBOMenuItems, DocumentTypes[]>> = {
 export function refuseHidden(hidden: MenuDto['hidden'], type: DocumentTypes, body?: Record<string, unknown>): void {
   // A service that is no longer offered can still be ended.
   if (type === types.electronic_checkbook_request && body?.['actionType'] === ElectronicCheckbookActionType.DELETE) return;
+  if (type === types.service_package_request && body?.['actionChoice'] === PackageActions.off) return;
   if (assertArray(hidden).some((item) => documents[item]?.includes(type))) refuse(403, 4034, 'Банк не предоставляет компании эту услугу');
 }

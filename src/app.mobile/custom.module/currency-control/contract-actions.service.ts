@@ -1,6 +1,6 @@
 import { Injectable } from '@angular/core';
 import { Router } from '@angular/router';
-import { finalize } from 'rxjs';
+import { finalize, firstValueFrom } from 'rxjs';
 
 import { IModalService } from 'corvane/core/modals/i-modal.service';
 import type { ContractModel } from 'corvane/currency-control/contracts/contract.model';
@@ -11,8 +11,8 @@ import { DocumentTypes } from 'corvane/document/core/document-types.enum';
 import { ITemplateRouteResolver } from 'corvane/document/i-template-route.resolver';
 import { HistoryService } from 'corvane/history/history.service';
 import { ButtonViewModel } from 'corvane/shared/components/ui-button/button.view-model';
-import { ExistingPagesService } from 'src/app.mobile/pages/cabinet/existing-pages.service';
 import { pageAddresses } from 'src/app.mobile/pages/cabinet/page-addresses';
+import { PossibleStartsService } from 'src/app.mobile/pages/cabinet/payments/possible-starts.service';
 
 const section = pageAddresses.currencyControl;
 const newLetter = '/cabinet/mail/new-mail';
@@ -36,10 +36,10 @@ export class ContractActionsService {
     private readonly _history: HistoryService,
     private readonly _modals: IModalService,
     private readonly _router: Router,
-    pages: ExistingPagesService,
+    starts: PossibleStartsService,
   ) {
     for (const [action, address = ''] of Object.entries(elsewhere))
-      void pages.has(address).then((isThere) => isThere || this._missing.add(action));
+      void firstValueFrom(starts.has(address)).then((isThere) => isThere || this._missing.add(action));
   }
 
   getActions({ Actions, Id }: ContractViewModel): ButtonViewModel[] {

@@ -47,6 +47,7 @@ import { PictureButtonsComponent } from 'src/app.mobile/shared/picture-buttons/p
 import { OperationTabName } from '../documents/operation-tabs';
 import { ExistingPagesService } from '../existing-pages.service';
 import { pageAddresses } from '../page-addresses';
+import { IfOfferedDirective } from '../payments/if-offered.directive';
 import { PossibleStartsService } from '../payments/possible-starts.service';
 import { AccountAreaPage } from './account-area.page';
 import { AccountCashFlowComponent } from './account-cash-flow.component';
@@ -82,6 +83,7 @@ const openAccountActions = ['requisites', 'share'];
     CustomIconComponent,
     CustomModalComponent,
     DatePipe,
+    IfOfferedDirective,
     MoneyComponent,
     MoreRowsComponent,
     PageComponent,

@@ -24,6 +24,7 @@ import { FormatAccountNumberPipe } from 'corvane/shared/pipes/format-account-num
 import { UnlessAwaitedComponent } from 'src/app.mobile/custom.module/claims/unless-awaited.component';
 import { IconButtonComponent } from 'src/app.mobile/shared/icon-button/icon-button.component';
 import { PageComponent } from 'src/app.mobile/shared/page/page.component';
+import { IfOfferedDirective } from '../payments/if-offered.directive';
 import { PackageLimitComponent } from './package-limit.component';
 
 interface FoundPackage {
@@ -43,6 +44,7 @@ interface FoundPackage {
     DatePipe,
     FormatAccountNumberPipe,
     IconButtonComponent,
+    IfOfferedDirective,
     KeyValueComponent,
     LoadStateComponent,
     PackageLimitComponent,

@@ -30,6 +30,7 @@ import { ProductStatusType } from 'corvane/products/core/models/product-status-t
 import { ContainerWithShadowComponent } from 'corvane/shared/components/container-with-shadow/container-with-shadow.component';
 import { PageComponent } from 'src/app.mobile/shared/page/page.component';
 import { pageAddresses } from '../../page-addresses';
+import { IfOfferedDirective } from '../../payments/if-offered.directive';
 
 /** The claim waits for further signatures, or to be sent. */
 function isSignedByAuthor({ SignStatus, Status }: DocumentBaseModel['Status']): boolean {
@@ -45,6 +46,7 @@ function isSignedByAuthor({ SignStatus, Status }: DocumentBaseModel['Status']): 
     ContainerWithShadowComponent,
     CustomButtonComponent,
     CustomHintComponent,
+    IfOfferedDirective,
     PageComponent,
     RadioButtonFormControlMobileComponent,
     TranslatePipe,

@@ -27,6 +27,7 @@ import { UnlessAwaitedComponent } from 'src/app.mobile/custom.module/claims/unle
 import { PageComponent } from 'src/app.mobile/shared/page/page.component';
 import { PictureButtonsComponent } from 'src/app.mobile/shared/picture-buttons/picture-buttons.component';
 import { pageAddresses } from '../../page-addresses';
+import { IfOfferedDirective } from '../../payments/if-offered.directive';
 import { DepositProductPage } from './deposit-product.page';
 
 const longestName = 255;
@@ -40,6 +41,7 @@ const longestName = 255;
     ContainerWithShadowComponent,
     CustomAlertComponent,
     DepositInfoBadgeComponent,
+    IfOfferedDirective,
     NotificationAlertComponent,
     PageComponent,
     PictureButtonsComponent,

@@ -37,6 +37,7 @@ import { PageComponent } from 'src/app.mobile/shared/page/page.component';
 import { RecordPage } from 'src/app.mobile/shared/record.page';
 import { PaymentOrderContainerService } from 'src/app.mobile/pages/cabinet/operations/payment-order-container.service';
 import { pageAddresses } from 'src/app.mobile/pages/cabinet/page-addresses';
+import { IfOfferedDirective } from 'src/app.mobile/pages/cabinet/payments/if-offered.directive';
 
 /** These actions are shown among the register's files. */
 const shownApart: string[] = [DocumentActions.print, DocumentActions.update];
@@ -50,6 +51,7 @@ const shownApart: string[] = [DocumentActions.print, DocumentActions.update];
     CustomButtonComponent,
     CustomModalComponent,
     DetailsActionMobileComponent,
+    IfOfferedDirective,
     PageComponent,
     MoneyComponent,
     RadioButtonFormControlMobileComponent,
