@@ -31,12 +31,18 @@ function blameJourney(failure: Error): never {
   throw failure;
 }
 
-/** A button emits its click at the end of its animation. After that, timers and frames that were requested before run first. */
+/**
+ * A button emits its click at the end of its animation. After that, timers and frames that were requested before run first. A question
+ * that has been answered fades out; until it has gone, a step back would be spent on it.
+ */
 const waitForRender = (page: Page) =>
   waitFor(page, async () => {
     const presses = document.getAnimations().filter(({ id }) => id === 'press');
     await Promise.allSettled(presses.map(({ finished }) => finished));
-    await new Promise<void>((resolve) => setTimeout(() => requestAnimationFrame(() => resolve())));
+    const renderNext = () => new Promise<void>((resolve) => requestAnimationFrame(() => resolve()));
+    await new Promise((resolve) => setTimeout(resolve));
+    do await renderNext();
+    while (document.querySelector('ion-alert[style*="pointer-events: none"]'));
   });
 
 /** Waits while one page slides over the other, as both are visible then. */
