@@ -26,7 +26,7 @@ export class MailOptions {
   AttachmentInBase64 = false;
   /** Letters are saved like any other document. */
   UseDefaultCreate = false;
-  /** When a letter is changed, its stored files are loaded into the form and sent again. */
+  /** When a letter is changed, its stored files stand among the newly chosen ones. */
   OverwriteAttachmentForEdit = false;
   /** The rules for attachments are read from the bank. */
   UseRequestOption = false;

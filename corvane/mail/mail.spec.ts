@@ -1,4 +1,4 @@
-import { firstValueFrom, lastValueFrom, NEVER, of, throwError } from 'rxjs';
+import { defer, firstValueFrom, lastValueFrom, NEVER, of, throwError } from 'rxjs';
 
 import { GlobalEventService } from 'corvane/core/application/global-events.service';
 import { ErrorModel } from 'corvane/core/http-requests/models/error.model';
@@ -278,20 +278,26 @@ describe('saving a letter', () => {
     afterEach(() => MailOptions.setOptions({ useDefaultCreate: false, overwriteAttachmentForEdit: false }));
     const [former, fresh] = ['Старый', 'Новый'].map((name) => new File([name], `${name}.txt`));
 
-    it('sends the files of a changed letter again, and deletes the former ones', async () => {
+    it('leaves the stored files alone that the user has not touched, and loses none for another of its name', async () => {
       MailOptions.setOptions({ overwriteAttachmentForEdit: true });
-      const stored = letter({
-        docType: 'mail2bank',
-        caption: 'Тема',
-        description: 'Текст',
-        attachment: { id: '2', fileName: 'Старый.txt' },
+      const attachment = [former, fresh].map(({ name: fileName }, index) => ({ id: index + 2, fileName }));
+      const stored = letter({ docType: 'mail2bank', caption: 'Тема', description: 'Текст', attachment });
+      const { done, form, manager, save } = create(result('7'), {
+        getMessage: () => of(stored),
+        loadAttachment: ({ FileName }: AttachmentModel) => of(FileName === former.name ? former : fresh),
+        mailToBank: ({ AttachmentsFiles }: MailToBankModel) =>
+          defer(() => {
+            done.push(`save with ${AttachmentsFiles.flatMap(({ file }) => file ?? []).length}`);
+            return of(result('7'));
+          }),
       });
-      const { done, form, manager, save } = create(result('7'), { getMessage: () => of(stored), loadAttachment: () => of(former) });
       manager.fillModel = (model) => of(model);
       await lastValueFrom(manager.initialize(form, { docId: '7', editMode: true }));
-      expect([form.toModel().AttachmentsFiles, form.Attachments]).toEqual([[{ file: [former] }], []]);
+      expect([form.getFormValue('Files'), form.Attachments]).toEqual([[former, fresh], []]);
       await save();
-      expect(done).toEqual(['save Тема', 'delete 2 of 7']);
+      form.setFormValue('Files', [new File(['Другой'], former.name), fresh]);
+      await save();
+      expect(done).toEqual(['save with 0', 'delete 2 of 7', 'save with 1']);
     });
 
     it('saves a letter like any other document, with the files of a letter', async () => {

@@ -19,10 +19,13 @@ interface LetterForm {
   getControl(name: 'Files'): FormControlViewModel | undefined;
 }
 
-/** Saves a letter with its new files, and deletes those that were taken out: last, unless the letter has no room for both. */
-export function exchangeFiles<T>(form: LetterForm, mail: MailService, save: Observable<T>): Observable<T> {
+/**
+ * Saves a letter with its new files, and deletes those that were taken out: last, unless the letter has no room for both, or a new one has
+ * the name of a former one. A bank that knows that file already doesn't store it twice, and would then lose it.
+ */
+export function exchangeFiles<T>(form: LetterForm, letter: MailToBankModel, mail: MailService, save: Observable<T>): Observable<T> {
   const clear = defer(() => deleteFiles(form, mail));
-  if (!hasRoomForBoth(form)) return clear.pipe(switchMap(() => save));
+  if (!hasRoomForBoth(form) || replacesNamesake(form, letter)) return clear.pipe(switchMap(() => save));
   return save.pipe(switchMap((saved) => clear.pipe(map(() => saved))));
 }
 
@@ -66,4 +69,9 @@ function hasRoomForBoth(form: LetterForm): boolean {
   const { attachedSize, maxFilesSize = Infinity } = form.getControl('Files')?.ControlOptions ?? {};
   const removed = form.FilesForDelete.reduce((sum, { FileSize }) => sum + (Number(FileSize) || 0), 0);
   return !form.Id || !removed || !attachedSize || attachedSize() + removed <= maxFilesSize;
+}
+
+function replacesNamesake({ FilesForDelete }: LetterForm, { AttachmentsFiles }: MailToBankModel): boolean {
+  const names = AttachmentsFiles.flatMap(({ file }) => file ?? []).map(({ name }) => name);
+  return FilesForDelete.some(({ FileName = '' }) => names.includes(FileName));
 }

@@ -71,7 +71,7 @@ export class ContractInqAggregFormManagerService extends DocumentFormManagerServ
           return letter;
         }),
       );
-      return exchangeFiles(model, this._mail, save);
+      return exchangeFiles(model, letter, this._mail, save);
     });
   }
 }

@@ -127,6 +127,7 @@ export class MailToBankFormManagerService extends DocumentFormManagerService<Mai
       if (!model.Form.valid) return EMPTY;
       const letter = model.toModel();
       if (this._lacksStatement(letter)) return this._askForStatement();
+      model.leaveStoredFiles(letter);
       const save = saveLetter(model, letter, this._mail, this._saving).pipe(
         switchMap(({ ErrorModel: error, IsSuccess, Result }) => {
           if (!IsSuccess || !Result) return this._giveUpSaving(model, letter.Id ? undefined : Result?.id, error);
@@ -135,26 +136,28 @@ export class MailToBankFormManagerService extends DocumentFormManagerService<Mai
           return of(letter);
         }),
       );
-      return exchangeFiles(model, this._mail, save);
+      return exchangeFiles(model, letter, this._mail, save);
     });
   }
 
   /** Uploads the files in the way of letters, also when the letter itself is saved like any other document. */
   override mailDocumentAttachment(model: MailToBankFormViewModel, document?: { id?: DocumentId } | null): Observable<true | ErrorModel> {
-    const { AttachmentsFiles, MailType } = model.toModel();
     const id = document?.id;
     if (!id) return of(true);
+    const letter = model.toModel();
+    model.leaveStoredFiles(letter);
     const uploads = this._mail
-      .createListFilesByCreditAttachments(AttachmentsFiles)
-      .map((file) => this._mail.attachFile(file, id, MailType));
-    return forkJoin(uploads).pipe(
+      .createListFilesByCreditAttachments(letter.AttachmentsFiles)
+      .map((file) => this._mail.attachFile(file, id, letter.MailType));
+    const upload = forkJoin(uploads).pipe(
       defaultIfEmpty([]),
-      switchMap((answers) => {
+      map((answers) => {
         const refused = answers.find(({ IsSuccess }) => !IsSuccess);
-        if (refused) return of(refused.ErrorModel ?? new ErrorModel());
-        return this.deleteAttach(model).pipe(map(() => true as const));
+        if (refused) throw refused.ErrorModel ?? new ErrorModel();
+        return true as const;
       }),
     );
+    return exchangeFiles(model, letter, this._mail, upload);
   }
 
   /** Deletes the files that the user has removed. */
@@ -170,10 +173,7 @@ export class MailToBankFormManagerService extends DocumentFormManagerService<Mai
     this._modals.ask({ text, no: 'Нет' }).subscribe((agrees) => agrees && model.chooseType(type));
   }
 
-  /**
-   * Some banks replace all files when a letter is changed, so the stored ones are loaded to be sent again. If that fails,
-   * they stay stored.
-   */
+  /** At some banks the stored files of a letter stand among the newly chosen ones. If they can't be loaded, they have a list of their own. */
   private _takeFiles(model: MailToBankFormViewModel): Observable<unknown> {
     if (!MailModuleOptions.Instance.MailOptions.OverwriteAttachmentForEdit) return of(undefined);
     const downloads = model.replaceableFiles.map((stored) => this._mail.loadAttachment(stored).pipe(map((file) => ({ file, stored }))));

@@ -43,6 +43,12 @@ export interface LetterFormData {
   isPayrollRestricted?: boolean;
 }
 
+/** A stored file, and what the form shows in its place. */
+interface LoadedFile {
+  file: File;
+  stored: AttachmentModel;
+}
+
 /** The category of all letters to currency control. */
 export enum MailCurrencyTypeCaption {
   currencyCategoryCaption = 'ВЭД и валютный контроль',
@@ -106,6 +112,7 @@ export class MailToBankFormViewModel extends DocumentCreateFormViewModel<MailToB
   matchedFunctionalityText = '';
 
   private _data: LetterFormData = {};
+  private _loadedFiles: LoadedFile[] = [];
   /** Fields that a prepared letter has filled and made read-only. */
   private readonly _locked = new Set<LetterControl>();
   /** Types that have been offered to the user once; they aren't offered again. */
@@ -346,17 +353,30 @@ export class MailToBankFormViewModel extends DocumentCreateFormViewModel<MailToB
     return (this.Attachments ?? []).filter(({ DocTypeCodeAttach: kind }) => (kind ? kinds.includes(kind) : this.showFiles));
   }
 
-  /** Puts the loaded files into the form to be sent again, and marks the stored ones for deletion. */
-  replaceFiles(files: { file: File; stored: AttachmentModel }[]): void {
+  /** Puts the stored files, which have been loaded, among the chosen ones. */
+  replaceFiles(files: LoadedFile[]): void {
+    this._loadedFiles = files;
     const plain = files.filter(({ stored }) => !stored.DocTypeCodeAttach);
     this._set(
       'Files',
       plain.map(({ file }) => file),
     );
-    for (const { file, stored } of files) {
+    for (const { file, stored } of files)
       if (stored.DocTypeCodeAttach) this.attachmentForms.add({ file: [file], fileTypeCode: stored.DocTypeCodeAttach });
-      this.markForDelete(stored);
-    }
+    this.setAttachments(this.Attachments?.filter((file) => !files.some(({ stored }) => stored === file)));
+  }
+
+  /** Loaded files that the user hasn't touched aren't sent again. The others are deleted, also if they come again as another kind. */
+  leaveStoredFiles(letter: MailToBankModel): void {
+    const isLeft = ({ file, stored }: LoadedFile) =>
+      letter.AttachmentsFiles.some((sent) => sent.fileTypeCode === stored.DocTypeCodeAttach && [sent.file ?? []].flat().includes(file));
+    for (const { stored } of this._loadedFiles.filter((loaded) => !isLeft(loaded))) this.markForDelete(stored);
+    this._loadedFiles = this._loadedFiles.filter(isLeft);
+    const left = this._loadedFiles.map(({ file }) => file);
+    letter.AttachmentsFiles = letter.AttachmentsFiles.map(({ file, fileTypeCode }) => ({
+      file: [file ?? []].flat().filter((sent) => !left.includes(sent)),
+      fileTypeCode,
+    }));
   }
 
   /** Takes a stored file out; it goes for good when the letter is saved. */
