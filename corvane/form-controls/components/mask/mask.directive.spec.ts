@@ -30,6 +30,7 @@ class FieldComponent {
 
 describe('MaskDirective', () => {
   const phone: KwMaskOptions = { mask: Masks.phone, unMask: true };
+  const phoneWith8: KwMaskOptions = { mask: '8 (999) 999-99-99', unMask: true };
   const date: KwMaskOptions = { mask: Masks.date, emitOnComplete: true };
 
   function open(options: Partial<FieldComponent>) {
@@ -71,6 +72,16 @@ describe('MaskDirective', () => {
     ['no number from abroad', phone, (hand) => hand.paste('+375 29 111-22-33'), '|', ''],
     ['a number without its code', phone, (hand) => hand.paste('916 111 22 33'), '+7 (916) 111-22-33|', '79161112233'],
     ['typing 8 first', phone, (hand) => hand.type('89161112233'), '+7 (916) 111-22-33|', '79161112233'],
+    ['a number where an 8 is printed', phoneWith8, (hand) => hand.type('9161112233'), '8 (916) 111-22-33|', '79161112233'],
+    [
+      'a number with its 7 where an 8 is printed',
+      phoneWith8,
+      (hand) => hand.paste('+7 916 111-22-33'),
+      '8 (916) 111-22-33|',
+      '79161112233',
+    ],
+    ['typing 7 behind a printed 8', phoneWith8, (hand) => hand.type('879161112233'), '8 (916) 111-22-33|', '79161112233'],
+    ['no number from abroad behind a printed 8', phoneWith8, (hand) => hand.paste('+375 29 111-22-33'), '|', ''],
     [
       'a number over another one',
       phone,
@@ -126,6 +137,8 @@ describe('MaskDirective', () => {
 
   it.each<[string, KwMaskOptions | undefined, unknown, view: string, value: unknown]>([
     ['a phone', phone, '79161112233', '+7 (916) 111-22-33|', '79161112233'],
+    ['a phone where an 8 is printed', phoneWith8, '79161112233', '8 (916) 111-22-33|', '79161112233'],
+    ['the beginning of a phone where an 8 is printed', phoneWith8, '7916', '8 (916)|', '7916'],
     ['a phone with an 8', phone, '89161112233', '+7 (916) 111-22-33|', '79161112233'],
     [
       'an account in groups',

@@ -4,8 +4,9 @@ import { AbstractControl, ControlValueAccessor, NG_VALUE_ACCESSOR, ValidationErr
 import { isEmpty } from 'corvane/core/utils/object.utils';
 import { changeCharInString } from 'corvane/core/utils/string.utils';
 import { KwMaskOptions } from 'corvane/form-controls/view-models/form-control.options';
-import { DefaultMaskRules, MaskPosition, maskValue, setMaskArr, updateMaskValue } from './mask';
-import { cleanEdit, completeParts, isClockOrCalendar, isCode, TextEdit } from './text-edit';
+import { DefaultMaskRules, keepAccepted, MaskPosition, maskValue, setMaskArr, updateMaskValue } from './mask';
+import { cleanEdit, isCode, TextEdit } from './text-edit';
+import { findTextKind } from './text-kind';
 
 /**
  * Connects a text field with its control. It shows the value in the pattern of its mask and gives the control either the shown text or only
@@ -32,6 +33,7 @@ export class MaskDirective implements ControlValueAccessor, OnChanges {
   protected focused = false;
   private _options: KwMaskOptions = {};
   private _positions: MaskPosition[] = [];
+  private _kind = findTextKind('', []);
   private _text = '';
   private _value = '';
   /** The zero before the last digit was added by the mask, not typed by the user. */
@@ -47,6 +49,7 @@ export class MaskDirective implements ControlValueAccessor, OnChanges {
     this._options = this.kwMask ?? {};
     const { mask, rules, enabled } = this._options;
     this._positions = enabled === false ? [] : setMaskArr(mask, { ...DefaultMaskRules, ...rules });
+    this._kind = findTextKind(mask ?? '', this._positions);
     this.writeValue(this._value);
   }
 
@@ -64,7 +67,7 @@ export class MaskDirective implements ControlValueAccessor, OnChanges {
 
   writeValue(value: unknown): void {
     const given = value === null || value === undefined ? '' : String(value);
-    const text = this.maskValue(this.withCountryCode(given));
+    const text = this._positions.length ? this.maskValue(this._kind.read(given)) : given;
     this._value = given;
     if (text !== this._element.nativeElement.value) this.setValue(text);
     this._text = text;
@@ -83,7 +86,7 @@ export class MaskDirective implements ControlValueAccessor, OnChanges {
     const typed = this.match(value)
       .positions.map((position) => position.value ?? '')
       .join('');
-    return typed && value.startsWith('+7') ? `7${typed}` : typed;
+    return typed && (this._kind.valueStart ?? '') + typed;
   }
 
   /** The digits of the value together with the digits of the pattern. */
@@ -96,25 +99,24 @@ export class MaskDirective implements ControlValueAccessor, OnChanges {
 
   onUserInput(inputType?: string): void {
     const field = this._element.nativeElement;
-    let edit: TextEdit = { text: field.value, caret: field.selectionEnd ?? field.value.length };
-    if (this.isPasteTooLong(edit, inputType))
-      return this.refuse(edit, { maxlength: { requiredLength: this._positions.length ? this.countPlaces() : this.limit } });
-    if (this.control && !isTyping(inputType) && this.isForeignPhone(edit.text))
-      return this.refuse(edit, { foreignPhone: { message: 'Можно указать только российский номер' } });
+    const edit: TextEdit = { text: field.value, caret: field.selectionEnd ?? field.value.length };
+    const reason = this.findRefusal(edit, inputType);
+    if (reason) return this.refuse(edit, reason);
     if (!this._positions.length) return this.passOn(edit);
 
     const overwrites = this.getIsGetValueWithInsertMode(inputType);
     if (!overwrites && this.isSurplus(edit, inputType)) {
-      if (isClockOrCalendar(this._options.mask)) return this.overwrite(edit);
+      if (this._kind.overwrites) return this.overwrite(edit);
       this.setValue(this._text, edit.caret - edit.text.length + this._text.length);
       return this.emit(this._text);
     }
-    const given = edit.text;
-    edit = completeParts(edit, this._options.mask);
-    const typed = this.toSignificant(overwrites ? this.getValueWithInsertMode() : this.withoutPlaceholder(edit));
+    const [before, after] = [edit.text.slice(0, edit.caret), edit.text.slice(edit.caret)];
+    const head = this.toSignificant(before);
+    const typed = overwrites
+      ? this.toSignificant(this.getValueWithInsertMode())
+      : this.toSignificant(before, this.withoutPlaceholder(after));
     const text = edit.text ? this.fill(typed) : this.maskValue('');
-    const head = this.toSignificant(edit.text.slice(0, edit.caret));
-    this._hasAddedZero = edit.text.length > given.length || (this._hasAddedZero && text === this._text);
+    this._hasAddedZero = this._kind.read(before).length > before.length || (this._hasAddedZero && text === this._text);
     const grows = edit.text.length <= text.length || (!!this._options.isCanAddPositionWhenValueIsFull && edit.caret < text.length);
     this.setValue(text, typed.startsWith(head) ? this.getCaret(head, text, grows) : text.length);
     this.emit(text);
@@ -192,18 +194,13 @@ export class MaskDirective implements ControlValueAccessor, OnChanges {
     this._onTouched();
   }
 
-  /** A pasted account number or INN that is too long is refused: cut off, it could be somebody else's. */
-  private isPasteTooLong({ text, caret }: TextEdit, inputType?: string): boolean {
+  /** Why a pasted text isn't taken: an account number or an INN that is too long, for example. */
+  private findRefusal({ text, caret }: TextEdit, inputType?: string): ValidationErrors | undefined {
     const isTyped = isTyping(inputType) && text.slice(0, caret - 1) + text.slice(caret) === this._text;
-    if (isTyped || !this.control) return false;
-    if (!this._positions.length) {
-      const clean = this.trim(cleanEdit({ text, caret }, this.forbidden).text);
-      return !!this.limit && clean.length > this.limit && isCode(clean);
-    }
-    const { mask = '', charPlaceHolder = '' } = this._options;
-    // After a date often follows the time, after a phone number its extension: these may be cut.
-    if (isClockOrCalendar(mask) || mask.startsWith('+7')) return false;
-    return this.toSignificant(text).replaceAll(charPlaceHolder || ' ', '').length > this.countPlaces();
+    if (isTyped || !this.control) return undefined;
+    if (this._positions.length) return this._kind.refuse?.(text);
+    const clean = this.trim(cleanEdit({ text, caret }, this.forbidden).text);
+    return this.limit && clean.length > this.limit && isCode(clean) ? { maxlength: { requiredLength: this.limit } } : undefined;
   }
 
   /** Keeps the old text, unless the pasted text has replaced it: the user must not take the old number for the new one. */
@@ -222,19 +219,15 @@ export class MaskDirective implements ControlValueAccessor, OnChanges {
     this.control?.updateValueAndValidity({ emitEvent: false });
   }
 
-  private countPlaces(): number {
-    return this._positions.filter(({ rule }) => rule).length;
-  }
-
   /** A character that is typed into a complete text would push out the last one. */
   private isSurplus({ text, caret }: TextEdit, inputType?: string): boolean {
     return isTyping(inputType) && caret < text.length && text.length > this._text.length && this.isComplete(this._text);
   }
 
-  /** In a complete date or time a typed digit replaces the one after the caret. */
+  /** The typed digit replaces the one after the caret. */
   private overwrite({ text, caret }: TextEdit): void {
     const character = text[caret - 1];
-    const typed = caret === 1 ? completeParts({ text: character, caret }, this._options.mask).text : character;
+    const typed = caret === 1 ? this._kind.read(character) : character;
     let changed = this._text;
     let place = this.toTypedPlace(caret - 1);
     for (const digit of typed) {
@@ -310,42 +303,14 @@ export class MaskDirective implements ControlValueAccessor, OnChanges {
     return this.match(text).positions.every(({ rule, value }) => !rule || value);
   }
 
-  /** Keeps only the characters that the mask accepts, as a pasted text often contains spaces and other signs. */
-  private toSignificant(text: string): string {
-    const { printMask, charPlaceHolder } = this._options;
-    if (this.isForeignPhone(text)) return '';
-    const rules = this._positions.flatMap(({ rule }) => rule ?? []);
-    const kept = Array.from(this.takeFirst(printMask ? text.replace(printMask, '') : text)).filter(
-      (character) => character === charPlaceHolder || /\d/.test(character) || rules.some((rule) => rule.test(character)),
-    );
-    return this.withCountryCode(kept.join(''));
-  }
-
-  /** A foreign number isn't cut to the length of a Russian one, as it would be somebody else's. */
-  private isForeignPhone(text: string): boolean {
-    return !!this._options.mask?.startsWith('+7') && /^\s*\+\s*[1-689]/.test(text);
-  }
-
-  /** An INN is often copied together with the KPP: "7736050003/773601001". */
-  private takeFirst(text: string): string {
-    if (isClockOrCalendar(this._options.mask)) return text;
-    const pieces = text.split('/').filter((piece) => /\d/.test(piece));
-    return pieces.length > 1 && text.replace(/\D/g, '').length > this.countPlaces() ? pieces[0] : text;
-  }
-
-  /** People also write a Russian phone number with 8 instead of 7, or type 7 or 8 after the 7 that the mask shows. */
-  private withCountryCode(text: string): string {
-    if (!this._options.mask?.startsWith('+7')) return text;
-    const digits = text.replace(/\D/g, '');
-    // More digits after a complete number are an extension.
-    const [, number] = /^8(\d{10})|^7[78](9\d{9})$/.exec(digits)?.filter((part, place) => !place || part) ?? [];
-    return number ? `7${number}` : text;
+  private toSignificant(head: string, tail = ''): string {
+    return keepAccepted(this._kind.read(head, tail), this._positions, this._options.charPlaceHolder);
   }
 
   /** A typed character replaces the next placeholder. */
-  private withoutPlaceholder({ text, caret }: TextEdit): string {
+  private withoutPlaceholder(tail: string): string {
     const { charPlaceHolder } = this._options;
-    return charPlaceHolder ? text.slice(0, caret) + text.slice(caret).replace(charPlaceHolder, '') : text;
+    return charPlaceHolder ? tail.replace(charPlaceHolder, '') : tail;
   }
 
   private withoutLiterals(text: string): string {

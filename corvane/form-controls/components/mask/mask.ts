@@ -23,6 +23,15 @@ export function setMaskArr(mask?: string | null, rules: MaskRules = DefaultMaskR
   return Array.from(mask ?? '', (char) => (Object.hasOwn(rules, char) ? { char, rule: new RegExp(rules[char]) } : { char }));
 }
 
+export const countPlaces = (positions: MaskPosition[]) => positions.filter(({ rule }) => rule).length;
+
+/** Only the characters that the mask accepts, as a pasted text often contains spaces and other signs. */
+export function keepAccepted(text: string, positions: MaskPosition[], placeholder = ''): string {
+  const rules = positions.flatMap(({ rule }) => rule ?? []);
+  const isKept = (character: string) => character === placeholder || /\d/.test(character) || rules.some((rule) => rule.test(character));
+  return Array.from(text).filter(isKept).join('');
+}
+
 /**
  * Puts a text into the pattern. Characters that no position accepts are dropped, and the pattern's own characters may be missing. `last` is
  * the last position to show: the one after the last typed character, so that a following character of the pattern appears at once.

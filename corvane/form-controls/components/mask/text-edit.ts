@@ -1,5 +1,3 @@
-import { Masks } from 'corvane/core/utils/masks';
-
 /** A field's text and the position of the caret in it. */
 export interface TextEdit {
   text: string;
@@ -25,18 +23,3 @@ export function cleanEdit({ text, caret }: TextEdit, forbidden?: string | RegExp
 
 /** The number of an account, a bank or a document: one word with digits. */
 export const isCode = (text: string) => /^[a-z]*\d[a-z\d]*$/i.test(text);
-
-/** Whether the mask is for a date or a time. Their parts may be shortened and corrected one by one. */
-export const isClockOrCalendar = (mask = '') => /^99[.:]/.test(mask);
-
-/**
- * Adds the zero to a day, month or hour of one digit: "9:" becomes "09:", with any sign instead of the colon. 3 to 9 at the beginning of a
- * time get it at once, as no hour begins so. A pasted date may also begin with its year.
- */
-export function completeParts({ text, caret }: TextEdit, mask = ''): TextEdit {
-  let head = text.slice(0, caret);
-  if (mask === Masks.date) head = head.replace(/^\s*(\d{4})\D(\d\d?)\D(\d\d?)(?!\d).*/s, '$3.$2.$1');
-  if (isClockOrCalendar(mask)) head = head.replace(/\b\d(?=\W)/g, '0$&');
-  if (mask.startsWith('99:')) head = head.replace(/^[3-9]/, '0$&');
-  return { text: head + text.slice(caret), caret: head.length };
-}
