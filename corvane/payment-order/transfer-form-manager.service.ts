@@ -12,6 +12,7 @@ import { DocumentFormConfig } from 'corvane/document/form/document-form-manager-
 import { DocumentFormManagerService } from 'corvane/document/form/document-form-manager.service';
 import { SaveRequest } from 'corvane/document/form/document-saving';
 import type { DocumentBaseModel } from 'corvane/document/models/document-base.model';
+import { ComissionTransferResponse } from 'corvane/document/models/transfer-responses';
 import { HistoryService } from 'corvane/history/history.service';
 import { ConfirmationManagerBaseService } from 'corvane/security/confirmation/confirmation-manager-base.service';
 import { SigningFormManagerBaseService } from 'corvane/signing/form-manager/signing-form-manager-base.service';
@@ -109,7 +110,7 @@ export class TransferFormManagerService<TForm extends TransferForm = TransferFor
   getComission<T extends TForm>(model: T): Observable<T> {
     if (!model.Form.valid) return EMPTY;
     model.LoadingComission = true;
-    return this._documentService.getCommission(model.toModel()).pipe(
+    return this.askCommission(model).pipe(
       tap(({ Success, Amount, CommissionInfo }) => {
         model.CommissionError = false;
         if (Success) model.setCommission(Amount, CommissionInfo);
@@ -125,6 +126,10 @@ export class TransferFormManagerService<TForm extends TransferForm = TransferFor
         return model;
       }),
     );
+  }
+
+  protected askCommission(model: TForm): Observable<ComissionTransferResponse> {
+    return this._documentService.getCommission(model.toModel());
   }
 
   /** Creates the template of a payment. If the user doesn't sign, neither the payment nor the template is kept. */

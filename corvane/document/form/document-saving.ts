@@ -83,6 +83,11 @@ export class DocumentSaving<TForm extends DocumentCreateFormViewModel> {
     if (isLostAnswer(failure)) this._lost.set(form, askAgain);
   }
 
+  /** Repeats the save whose answer was lost. */
+  getLost(form: TForm): (() => Observable<SavedDocumentDto>) | undefined {
+    return this._lost.get(form);
+  }
+
   /** Notes whether `save` creates the form's document, also if a feature saves it in its own way or a file fails. */
   noteNew(form: TForm, save: () => Observable<DocumentBaseModel | null>): Observable<DocumentBaseModel | null> {
     const isNew = form.Id === undefined;

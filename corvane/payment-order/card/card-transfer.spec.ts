@@ -142,6 +142,54 @@ it('is neither saved nor signed when the bank can’t calculate its commission',
   expect([form.Commission, saved.mock.calls]).toEqual([undefined, []]);
 });
 
+it('is priced after the next change when its price could not be asked for', async () => {
+  vi.useFakeTimers();
+  const documents = { getCommission: () => of(new ComissionTransferResponse({ amount: 5, success: 'true' })) };
+  const manager = new PaymentOrderB2cFormManagerService(
+    ...([null, documents, {}, null, {}, { getReceivingCard: () => of({}) }, {}, {}, {}] as unknown as ConstructorParameters<
+      typeof PaymentOrderB2cFormManagerService
+    >),
+  );
+  const form = open();
+  form.encryptReceiver = vi.fn(() => of(undefined)).mockReturnValueOnce(throwError(() => new DOMException('', 'OperationError')));
+  for (const [name, value] of Object.entries({ FromCard: '1', ToCard: receiver, Amount: 10 })) form.setFormValue(name as 'Amount', value);
+  manager.afterInitialize(form);
+  expect([form.Commission, form.CommissionError]).toEqual([undefined, true]);
+  form.setFormValue('Amount', 20);
+  await vi.advanceTimersByTimeAsync(2000);
+  expect([form.Commission, form.CommissionError]).toEqual([5, false]);
+  vi.useRealTimers();
+});
+
+it('is saved as one new transfer after its user has closed the signature, also if an answer is lost', async () => {
+  const saved: { id?: string; clientUuid?: string }[] = [];
+  const deleted: string[] = [];
+  const documents = {
+    getDocTypeString: (type: string) => type,
+    getDocumentsNow: () => of([]),
+    // The answer to the second save is lost.
+    saveDocumentwhithFullUrl: (dto: { id?: string }) =>
+      saved.push(dto) === 2 ? throwError(() => ErrorModel.safeCast({ status: 0 })) : of({ id: dto.id ?? String(saved.length) }),
+    deleteDocumentById: (id: string) => of(deleted.push(id)),
+  };
+  const confirmation = { handleWarnings: (save: (form: unknown) => unknown, form: unknown) => save(form) };
+  const manager = new PaymentOrderB2cFormManagerService(
+    ...([null, documents, confirmation, null, new FakeHistory(), {}, {}, {}, {}] as unknown as ConstructorParameters<
+      typeof PaymentOrderB2cFormManagerService
+    >),
+  );
+  const form = open();
+  await firstValueFrom(manager.submit(form));
+  form.IsCreatedHere = true;
+  await firstValueFrom(manager.cancelDocCreating(form));
+  await expect(firstValueFrom(manager.submit(form))).rejects.toBeInstanceOf(ErrorModel);
+  await firstValueFrom(manager.submit(form));
+  const [first, ...next] = saved.map(({ clientUuid }) => clientUuid);
+  expect([deleted, saved.map(({ id }) => id)]).toEqual([['1'], [undefined, undefined, undefined]]);
+  expect(new Set(next)).toEqual(new Set([next[0]]));
+  expect(next).not.toContain(first);
+});
+
 describe('a stored transfer to a person’s card that shall go to a business card', () => {
   function change() {
     const saved: [string, { id?: string; clientUuid?: string }][] = [];

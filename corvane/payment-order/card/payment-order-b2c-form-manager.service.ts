@@ -1,16 +1,15 @@
 import { Injectable, Optional } from '@angular/core';
-import { catchError, defaultIfEmpty, defer, EMPTY, forkJoin, map, Observable, of, switchMap, takeUntil, tap, throwError } from 'rxjs';
+import { catchError, defaultIfEmpty, defer, forkJoin, map, Observable, of, switchMap, takeUntil, tap, throwError } from 'rxjs';
 
 import { ErrorModel } from 'corvane/core/http-requests/models/error.model';
 import { isLostAnswer } from 'corvane/core/http-requests/until-answered';
-import { guid } from 'corvane/core/utils/guid';
 import { DictionaryService } from 'corvane/dictionary/dictionary.service';
 import { DictionaryTypes } from 'corvane/dictionary/enums/dictionary-types.enum';
 import { DocumentIdentity } from 'corvane/document/core/document-identity';
-import { DocumentTypes } from 'corvane/document/core/document-types.enum';
 import { DocumentBaseModel } from 'corvane/document/models/document-base.model';
-import { DocumentService, SavedDocumentDto } from 'corvane/document/document.service';
+import { DocumentService } from 'corvane/document/document.service';
 import { SaveRequest } from 'corvane/document/form/document-saving';
+import { ComissionTransferResponse } from 'corvane/document/models/transfer-responses';
 import { rememberWay } from 'corvane/document/unfinished-documents.service';
 import { HistoryCorporateService } from 'corvane/history/history-corporate.service';
 import { TransferFormConfig, TransferFormManagerService } from 'corvane/payment-order/transfer-form-manager.service';
@@ -22,28 +21,18 @@ import { SignatureTypeEnum } from 'corvane/user/models/signature-type.enum';
 import { UserCorporateBaseService } from 'corvane/user/user-corporate-base.service';
 import { CardTransferService } from './card-transfer.service';
 import { TransferPaymentB2COrderMobileViewModel } from './transfer-payment-b2c-order-mobile.view-model';
+import { TransferVersion } from './transfer-versions';
 
 const notFound = 404;
-const formerMayRemain = 'Прежний вариант перевода мог остаться в документах. Повторите, чтобы не заплатить дважды';
 
 export interface CardTransferConfig extends TransferFormConfig {
   /** The card from whose page the form was opened. */
   cardId?: string;
 }
 
-interface Successor {
-  DocType: DocumentTypes;
-  ask: () => Observable<Pick<SavedDocumentDto, 'id'>>;
-}
-
 /** Loads and saves the form of a transfer to a card. */
 @Injectable()
 export class PaymentOrderB2cFormManagerService extends TransferFormManagerService<TransferPaymentB2COrderMobileViewModel> {
-  /** Transfers that shall take the place of a stored one, until that is deleted. If an answer was lost, the bank is asked again for the id. */
-  private readonly _successors = new WeakMap<TransferPaymentB2COrderMobileViewModel, Successor>();
-  /** Forms whose stored transfer may be deleted already, as the bank's answer was lost: it can't be changed any more, only replaced. */
-  private readonly _mayBeGone = new WeakSet<TransferPaymentB2COrderMobileViewModel>();
-
   constructor(
     @Optional() signingFormManager: SigningFormManagerBaseService | null,
     documentService: DocumentService,
@@ -97,14 +86,9 @@ export class PaymentOrderB2cFormManagerService extends TransferFormManagerServic
     super.afterInitialize(model);
   }
 
-  /**
-   * The commission depends on both cards. The receiving card's number is sent encrypted. The transfer is only signed with a known
-   * commission, so an answer without one counts as a failure, too.
-   */
+  /** The transfer is only signed with a known commission, so an answer without one counts as a failure, too. */
   override getComission<T extends TransferPaymentB2COrderMobileViewModel>(model: T): Observable<T> {
-    return forkJoin([model.encryptReceiver(), this._transfers.getReceivingCard(model.cardReceiver)]).pipe(
-      tap(([, card]) => (model.ToCardInfo = card)),
-      switchMap(() => super.getComission(model)),
+    return super.getComission(model).pipe(
       tap(() => {
         if (model.CommissionError) model.CommissionErrorText = model._parseError(model.CommissionErrorText).message;
         else if (model.Commission === undefined)
@@ -126,24 +110,38 @@ export class PaymentOrderB2cFormManagerService extends TransferFormManagerServic
     );
   }
 
-  /** When the new receiving card needs a transfer of the other type, it takes the place of the stored one. */
+  /**
+   * With another type it is another transfer, and the former one is deleted. Until then both can be signed, so the user is told of them also
+   * if the session ends before that.
+   */
   override submit(
     model: TransferPaymentB2COrderMobileViewModel,
     ...options: [handleWarnings?: boolean, options?: unknown, isCancelEvent?: boolean]
   ): Observable<DocumentBaseModel | null> {
-    return defer(() => this._dropSuccessor(model)).pipe(
-      switchMap(() => {
-        const { replaced } = model;
-        const save = super.submit(model, ...options);
-        return replaced ? this._replace(model, replaced, save) : save;
-      }),
-      tap((saved) => {
-        if (!saved) return;
-        this._successors.delete(model);
-        this._mayBeGone.delete(model);
-        model.Stored = { Id: model.Id, DocType: model.DocType };
-        model.ClientUuid = guid();
-      }),
+    return defer(() => {
+      const { DocModule, Versions } = model;
+      const version = Versions.choose(model.getDocType());
+      const others = Versions.findOthers(version);
+      const save = super
+        .submit(model, ...options)
+        .pipe(tap({ error: (failure) => isLostAnswer(failure) && (version.findId = this._saving.getLost(model)) }));
+      const work = Versions.keepLast(version, save, (former) => this._delete(former));
+      const stored = [...others, version].filter(({ Id }) => Id !== undefined);
+      const identities = stored.map(({ DocType, Id }) => new DocumentIdentity(DocModule, DocType, Id));
+      return others.length ? rememberWay(this._documentService.companyId, identities, work) : work;
+    });
+  }
+
+  override cancelDocCreating(model?: TransferPaymentB2COrderMobileViewModel | null): Observable<void> {
+    const deletion = super.cancelDocCreating(model);
+    return model?.Versions.giveUp(model, deletion) ?? deletion;
+  }
+
+  /** The commission depends on both cards. The receiving card's number is sent encrypted. */
+  protected override askCommission(model: TransferPaymentB2COrderMobileViewModel): Observable<ComissionTransferResponse> {
+    return forkJoin([model.encryptReceiver(), this._transfers.getReceivingCard(model.cardReceiver)]).pipe(
+      tap(([, card]) => (model.ToCardInfo = card)),
+      switchMap(() => super.askCommission(model)),
     );
   }
 
@@ -156,63 +154,12 @@ export class PaymentOrderB2cFormManagerService extends TransferFormManagerServic
     return { ...super.getSaveRequest(model, document), url: this._documentService.getDocTypeString(document.DocType!) };
   }
 
-  /** The bank may have the transfer. When it is asked again, it recognises it by the `clientUuid`. */
-  private _noteSuccessor(model: TransferPaymentB2COrderMobileViewModel): void {
-    const { body, url } = this.getSaveRequest(model, model.toModel());
-    const dto = { ...body, clientUuid: model.ClientUuid };
-    const ask = () => this._documentService.saveDocumentwhithFullUrl(dto, url) as Observable<SavedDocumentDto>;
-    this._successors.set(model, { DocType: model.getDocType(), ask });
-  }
-
-  /** The user has changed the receiving card back, so the stored transfer stays, and the one that was to replace it goes first. */
-  private _dropSuccessor(model: TransferPaymentB2COrderMobileViewModel): Observable<unknown> {
-    const successor = this._successors.get(model);
-    if (!successor || model.Stored?.DocType !== model.getDocType()) return of(undefined);
-    return successor.ask().pipe(
-      catchError((failure) => (isLostAnswer(failure) ? throwError(() => ErrorModel.create(formerMayRemain)) : EMPTY)),
-      switchMap(({ id }) => this._deleteFormer({ Id: id, DocType: successor.DocType })),
-      defaultIfEmpty(undefined),
-      tap(() => {
-        this._successors.delete(model);
-        model.Id = this._mayBeGone.has(model) ? undefined : model.Stored?.Id;
-        model.ClientUuid = guid();
-      }),
-    );
-  }
-
-  /** Until the former transfer is deleted both can be signed, so the user is told of it also if the session ends before that. */
-  private _replace(
-    model: TransferPaymentB2COrderMobileViewModel,
-    former: NonNullable<TransferPaymentB2COrderMobileViewModel['replaced']>,
-    save: Observable<DocumentBaseModel | null>,
-  ): Observable<DocumentBaseModel | null> {
-    const work = save.pipe(
-      catchError((failure) => {
-        if (!isLostAnswer(failure)) throw failure;
-        this._noteSuccessor(model);
-        throw ErrorModel.create(formerMayRemain);
-      }),
-      switchMap((saved) => {
-        const { Id: id } = model;
-        if (saved && id) this._successors.set(model, { DocType: model.getDocType(), ask: () => of({ id }) });
-        if (!saved) return of(saved);
-        return this._deleteFormer(former).pipe(
-          tap({ error: () => this._mayBeGone.add(model) }),
-          map(() => saved),
-        );
-      }),
-    );
-    const identity = new DocumentIdentity(model.DocModule, former.DocType, former.Id);
-    const own = model.Id === undefined ? [] : [model.toIdentity()];
-    return rememberWay(this._documentService.companyId, [identity, ...own], work);
-  }
-
-  private _deleteFormer(former: NonNullable<TransferPaymentB2COrderMobileViewModel['replaced']>): Observable<unknown> {
+  private _delete(former: TransferVersion): Observable<unknown> {
     return this._documentService.deleteDocumentById(former.Id!).pipe(
       catchError((failure) => {
         // The bank has deleted it at the last try, but its answer was lost.
         if (Number(ErrorModel.safeCast(failure).StatusCode) === notFound) return of(undefined);
-        return throwError(() => ErrorModel.create(formerMayRemain));
+        throw failure;
       }),
       tap(() => this.updateHistory(former)),
     );

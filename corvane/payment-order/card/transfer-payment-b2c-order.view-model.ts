@@ -6,7 +6,6 @@ import { Masks, Regexps } from 'corvane/core/utils/masks';
 import { publicEncrypt } from 'corvane/core/utils/public-encrypt';
 import { DictionaryCardCategoryModel } from 'corvane/dictionary/dictionary-card-category.model';
 import { DocumentActions } from 'corvane/document/core/document-actions.enum';
-import type { DocumentId } from 'corvane/document/core/document-identity';
 import { DocumentModules } from 'corvane/document/core/document-modules.enum';
 import { DocumentTypes } from 'corvane/document/core/document-types.enum';
 import { FormControlViewModel } from 'corvane/form-controls/view-models/form-control.view-model';
@@ -20,6 +19,7 @@ import { TemplateModel } from 'corvane/template/template.model';
 import { hideCardNumber, maskCard, readCardNumber } from './card-number';
 import { CardTransferKeysDto } from './card-transfer.dto';
 import { DocumentCorporateCardB2CTransferModel } from './document-corporate-card-b2c-transfer.model';
+import { TransferVersions } from './transfer-versions';
 
 export type CardTransferField = 'ToCard' | 'Description' | 'FromCard' | 'NotifyAboutSuccess' | 'Email';
 
@@ -49,8 +49,8 @@ export class TransferPaymentB2COrderViewModel extends TransferFormBaseViewModel<
   private _hiddenNumber?: string;
   private _panData2?: string;
 
-  /** The transfer as the bank has stored it. */
-  Stored?: { Id?: DocumentId; DocType: DocumentTypes };
+  /** The transfers that this form has saved: one for each type. */
+  readonly Versions = new TransferVersions();
 
   readonly CreateTemplate: boolean;
   /** "Изменено" or "Создано" for the template being changed; the date follows in `TemplateChangeDate`. */
@@ -75,13 +75,6 @@ export class TransferPaymentB2COrderViewModel extends TransferFormBaseViewModel<
   /** An empty field means the card of the stored transfer. */
   get cardReceiver(): string {
     return String(this.getFormValue('ToCard') || this.TemplateCardReceiver).replace(/\s/g, '');
-  }
-
-  /** The stored transfer, if another one has to take its place: a transfer keeps its type, which depends on the receiving card. */
-  get replaced(): { Id?: DocumentId; DocType: DocumentTypes } | undefined {
-    const { Stored } = this;
-    if (Stored?.Id === undefined || this.EditTemplate) return undefined;
-    return Stored.Id !== this.Id || Stored.DocType !== this.getDocType() ? Stored : undefined;
   }
 
   private get payer(): CardModel | undefined {
@@ -143,7 +136,7 @@ export class TransferPaymentB2COrderViewModel extends TransferFormBaseViewModel<
   override fromModel(transfer?: DocumentCorporateCardB2CTransferModel, editMode = false, noValidation = false): void {
     if (!transfer) return;
     super.fromModel(transfer, editMode, noValidation);
-    if (editMode) this.Stored = { Id: transfer.Id, DocType: transfer.DocType! };
+    if (editMode) this.Versions.open(transfer.DocType!, transfer.Id);
     this.tryDecodeCard(transfer);
     if (transfer.Amount) this.setFormValue('Amount', transfer.Amount, true, !noValidation);
     if (transfer.CardId) this.setAccId(transfer.CardId, noValidation);
@@ -184,7 +177,10 @@ export class TransferPaymentB2COrderViewModel extends TransferFormBaseViewModel<
 
   override toModel(): DocumentCorporateCardB2CTransferModel {
     const transfer = super.toModel();
-    if (transfer.Id === this.replaced?.Id) transfer.Id = undefined;
+    if (this.EditTemplate) return transfer;
+    const { ClientUuid, Id } = this.Versions.choose(this.DocType);
+    this.ClientUuid = ClientUuid;
+    transfer.Id = Id;
     return transfer;
   }
 
