@@ -135,6 +135,17 @@ describe('an enquiry', () => {
     expect([form.HasFeeFailed, form.AmountFee]).toEqual([false, 300]);
   });
 
+  it.each([
+    ['2027-01-01', '20260701-20261231'],
+    ['2027-07-01', '20270101-20270630'],
+    ['2027-07-03', '20270701-20270702'],
+  ])('about open accounts proposes on %s the period %s', (day, proposed) => {
+    vi.useFakeTimers({ now: new Date(`${day}T10:00:00+03:00`) });
+    const form = create(EnquiryType.OpenAccounts);
+    vi.useRealTimers();
+    expect(String(form.getFormValue('DateRange'))).toBe(proposed);
+  });
+
   it('includes closed accounts only for a period of several days', () => {
     const form = create(EnquiryType.OpenAccounts);
     fill(form, { DateRange: period, AccountClosed: true });

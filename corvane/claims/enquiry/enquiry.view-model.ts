@@ -234,8 +234,7 @@ export class EnquiryViewModel extends DocumentCreateFormViewModel<DocumentEnquir
     this._select('DeliveryType').ListItems = deliveries.map((delivery) => new SelectItemModel(delivery.Code, delivery.Name ?? ''));
     if (deliveries.length === 1) this._set('DeliveryType', deliveries[0].Code);
     for (const name of ['AccountClosed', 'AllAccounts'] as const) this._set(name, false);
-    if (Code === EnquiryType.OpenAccounts && !this.getFormValue('DateRange'))
-      this._set('DateRange', untilYesterday(DateRangeModel.getCurrentHalfYear()));
+    if (Code === EnquiryType.OpenAccounts && !this.getFormValue('DateRange')) this._set('DateRange', getHalfYearToYesterday());
     this._offerPayers();
     this._offerAccounts();
   }
@@ -360,9 +359,10 @@ export class EnquiryViewModel extends DocumentCreateFormViewModel<DocumentEnquir
   }
 }
 
-function untilYesterday({ From }: DateRangeModel): DateRangeModel | null {
+/** On 1 January and 1 July, this is the whole half-year that has just ended. */
+function getHalfYearToYesterday(): DateRangeModel {
   const to = dayjs(getBankToday()).subtract(1, 'day');
-  return to.isBefore(From) ? null : new DateRangeModel({ from: From, to });
+  return new DateRangeModel({ from: to.startOf('year').add(to.month() < 6 ? 0 : 6, 'month'), to });
 }
 
 function getRangesToYesterday(): PeriodPreset[] {
