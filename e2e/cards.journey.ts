@@ -189,7 +189,7 @@ test('the limits of a card change separately for each period', async ({ page, ba
   await set('150000', '700000');
   await expect(page.getByText('Лимиты настроены')).toBeVisible();
   await press(page, 'Хорошо');
-  await expect(cash.getByText(/700\s000/)).toBeVisible();
+  await expect(cash).toContainText(/700\s000/);
 
   // The limit for all cards of the account is three million a month.
   await press(cash, 'Настроить');

@@ -189,7 +189,7 @@ test('a company gets a tranche of its credit line', async ({ page, bank }) => {
   await expect(page.getByText('График платежей')).toBeVisible();
 });
 
-test('a tranche whose term has become too long at midnight goes back to its fields', { tag: '@browser' }, async ({ page, bank }) => {
+test('a tranche whose term has become too long at midnight goes back to its fields', async ({ page, bank }) => {
   await page.clock.install({ time: Date.now() - 86_400_000 });
   await signIn(page);
   await page.goto(`/cabinet/credit/details-line/${bookOf(bank).creditLines[0].id}`);
@@ -345,7 +345,7 @@ test('a company applies for a programme and for a guarantee', async ({ page, ban
   await page.getByLabel('Номер закупки').fill('0373100000126000123');
   await page.getByLabel('Сумма гарантии').fill('150000');
   await chooseOption(page, 'Тип гарантии', 'Гарантия на исполнение с авансом');
-  await page.getByLabel('Срок гарантии').fill('01.06.2027');
+  await page.getByLabel('Срок гарантии').fill(dayjs().add(5, 'month').format('DD.MM.YYYY'));
   await press(page, 'Подписать и отправить');
   await signBySms(page, bank);
   await seeSent(page);

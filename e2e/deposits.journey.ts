@@ -137,7 +137,8 @@ test('a deposit shows its terms, is renamed, partly withdrawn and closed early',
   await press(page, 'О депозите');
   await expect(page.getByText('Депозит можно расторгнуть с')).toBeVisible();
   await press(page, 'Условия досрочного расторжения');
-  await expect(page.getByText('91-364')).toBeVisible();
+  const term = dayjs(deposit.closeDate).diff(deposit.openDate, 'day');
+  await expect(page.getByText(`91-${term - 1}`)).toBeVisible();
   await page.goto(`/cabinet/deposit/${deposit.id}`);
   await press(page, 'Название');
   await page.getByLabel('Название депозита').fill('На новый цех');

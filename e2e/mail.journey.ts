@@ -195,7 +195,7 @@ test('required letters are shown first, and a statement is sent with its file', 
   expect(written(bank)).toMatchObject([{ attachments: [{ fileName: 'Заявление.txt', docTypeCode: '99' }] }]);
 });
 
-test('the letters of this morning are in a list that was opened yesterday', { tag: '@browser' }, async ({ page, bank }) => {
+test('the letters of this morning are in a list that was opened yesterday', async ({ page, bank }) => {
   await page.clock.install({ time: Date.now() - 86_400_000 });
   await signIn(page);
   await page.getByRole('button', { name: 'Письма' }).click();

@@ -25,6 +25,7 @@ for (const onPhone of ['android', 'ios'] as const) {
 }
 
 test('a statement saved on Android leaves those that were saved before it', async ({ page, bank }) => {
+  await Phone.hold(page, 'android');
   const phone = await signInOnPhone(page, bank);
   await phone.openLink('https://bank.example/cabinet/statement');
   await page.getByRole('combobox', { name: 'Счета' }).click();

@@ -1,4 +1,4 @@
-import { BrowserContext, expect, Locator, Page } from '@playwright/test';
+import { BrowserContext, expect, Locator, Page, test } from '@playwright/test';
 
 import { Bank } from '../bank/frame/bank';
 import { allowForPhone, allowHosts } from '../tools/security-policy';
@@ -48,13 +48,18 @@ export class Phone {
     readonly kind: PhoneKind,
   ) {}
 
-  /** Puts a phone around the page. If it has one already, the journey now enters the PIN itself. */
-  static async hold(page: Page, kind: PhoneKind = 'android'): Promise<Phone> {
+  /**
+   * Puts a phone around the page. If it has one already, the journey now enters the PIN itself. A journey that names the kind that it needs
+   * is left out when the whole run is for the other one.
+   */
+  static async hold(page: Page, needed?: PhoneKind): Promise<Phone> {
     const held = phones.get(page);
     if (held) {
+      test.skip(!!needed && needed !== held.kind, `needs a phone with ${needed}`);
       for (const question of held._answered.splice(0)) await page.removeLocatorHandler(question);
       return held;
     }
+    const kind = needed ?? 'android';
     const phone = new Phone(page, kind);
     phones.set(page, phone);
     await page.exposeFunction('phonePlugin', async (plugin: string, method: string, options: never) =>

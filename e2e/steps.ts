@@ -32,9 +32,16 @@ export async function tapTwice(button: Locator): Promise<void> {
 
 /** Presses until the page shows this text, as a form ignores a second tap within a second. */
 export async function pressAgain(page: Page, name: string, text: string): Promise<void> {
+  await press(page, name);
   await expect(async () => {
-    await press(page, name);
-    await expect(page.getByText(text)).toBeVisible({ timeout: 1000 });
+    const shown = page.getByText(text);
+    const isShown = await shown.waitFor({ timeout: 1000 }).then(
+      () => true,
+      () => false,
+    );
+    // A sheet that comes late hides the button.
+    if (!isShown) await page.getByRole('button', { name, exact: true }).click({ timeout: 1000 });
+    await expect(shown).toBeVisible({ timeout: 1000 });
   }).toPass();
 }
 
