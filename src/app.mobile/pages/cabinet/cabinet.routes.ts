@@ -3,8 +3,12 @@ import { Routes } from '@angular/router';
 import { ModalController, PopoverController } from '@ionic/angular';
 import { AngularDelegate } from '@ionic/angular/common';
 
+import { AppOptions } from 'corvane/app/app.options';
+import { AtmModuleOptions } from 'corvane/atm/options/atm-module.options';
 import { provideCertificates } from 'corvane/certificates/provide-certificates';
 import { provideElectronicCheckbook } from 'corvane/claims/electronic-checkbook/provide-electronic-checkbook';
+import { CurrencyControlModuleOptions } from 'corvane/currency-control/options/currency-control-module.options';
+import { CurrencyExchangeModuleOptions } from 'corvane/currency-exchange/currency-exchange-module.options';
 import { registerDocumentKinds } from 'corvane/document/kinds/document-kind';
 import { HistoryBaseService } from 'corvane/history/history-base.service';
 import { HistoryCorporateService } from 'corvane/history/history-corporate.service';
@@ -34,7 +38,10 @@ const sections = {
   operations: 'payments',
 };
 
-/** Routes below "/cabinet". A tab appears in the bar when its first page has a route here. */
+/**
+ * Routes below "/cabinet". A tab appears in the bar when its first page has a route here. A bank's switch for a section stands at its route:
+ * menus, tiles and the search follow.
+ */
 export const cabinetRoutes: Routes = [
   {
     path: '',
@@ -85,7 +92,11 @@ export const cabinetRoutes: Routes = [
         loadChildren: () => import('./contragents/contragents.routes').then(({ contragentsRoutes }) => contragentsRoutes),
       },
       { path: 'sbp', loadChildren: () => import('./sbp/sbp.routes').then(({ sbpRoutes }) => sbpRoutes) },
-      { path: 'atms', loadChildren: () => import('./atms/atms.routes').then(({ atmsRoutes }) => atmsRoutes) },
+      {
+        path: 'atms',
+        canMatch: [() => AtmModuleOptions.Instance.Enable],
+        loadChildren: () => import('./atms/atms.routes').then(({ atmsRoutes }) => atmsRoutes),
+      },
       {
         path: 'other/contact-the-bank',
         loadComponent: () =>
@@ -139,6 +150,7 @@ export const cabinetRoutes: Routes = [
       { path: 'credit', loadChildren: () => import('./credit/credit.routes').then(({ creditRoutes }) => creditRoutes) },
       {
         path: 'currency-control',
+        canMatch: [() => CurrencyControlModuleOptions.Instance.Enabled !== false],
         loadChildren: () => import('./currency-control/currency-control.routes').then(({ currencyControlRoutes }) => currencyControlRoutes),
       },
       { path: 'deposit', loadChildren: () => import('./deposit/deposit.routes').then(({ depositRoutes }) => depositRoutes) },
@@ -151,7 +163,11 @@ export const cabinetRoutes: Routes = [
       { path: 'account', loadChildren: () => import('./account/account.routes').then(({ accountRoutes }) => accountRoutes) },
       { path: 'cards', loadChildren: () => import('./cards/cards.routes').then(({ cardsRoutes }) => cardsRoutes) },
       { path: 'tariffs', loadChildren: () => import('./tariffs/tariffs.routes').then(({ tariffsRoutes }) => tariffsRoutes) },
-      { path: 'invoices', loadChildren: () => import('./invoices/invoices.routes').then(({ invoicesRoutes }) => invoicesRoutes) },
+      {
+        path: 'invoices',
+        canMatch: [() => AppOptions.Instance.EnableInvoices],
+        loadChildren: () => import('./invoices/invoices.routes').then(({ invoicesRoutes }) => invoicesRoutes),
+      },
       {
         path: 'chat-and-mail',
         data: fetchedAtRest,
@@ -166,6 +182,7 @@ export const cabinetRoutes: Routes = [
       { path: 'cash-order', loadChildren: () => import('./cash-order/cash-order.routes').then(({ cashOrderRoutes }) => cashOrderRoutes) },
       {
         path: 'currency-exchange',
+        canMatch: [() => CurrencyExchangeModuleOptions.Instance.Enabled !== false],
         loadChildren: () =>
           import('./currency-exchange/currency-exchange.routes').then(({ currencyExchangeRoutes }) => currencyExchangeRoutes),
       },

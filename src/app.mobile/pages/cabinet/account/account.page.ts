@@ -1,7 +1,7 @@
 import { DatePipe } from '@angular/common';
 import { ChangeDetectionStrategy, Component } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
-import { catchError, finalize, firstValueFrom, of } from 'rxjs';
+import { catchError, finalize, firstValueFrom, from, of, switchMap } from 'rxjs';
 
 import { BankInternationalDetails } from 'corvane/contragent/bank-details.dto';
 import { IModalService } from 'corvane/core/modals/i-modal.service';
@@ -283,9 +283,13 @@ export class AccountPage extends AccountAreaPage {
     void this._router.navigate(['/cabinet/credit', id]);
   }
 
-  /** Opens the notice about money that waits for an order; without one, the transit account itself. */
+  /** Opens the notice about money that waits for an order; without one, or without currency control, the transit account itself. */
   protected goToTransit({ Id, Number: accountNumber }: AccountModel): void {
-    this._add(this._control.getTransferToTransit().pipe(catchError(() => of([]))), (notices) => {
+    const notices$ = from(this._pages.has(pageAddresses.currencyControl)).pipe(
+      switchMap((exists) => (exists ? this._control.getTransferToTransit() : of([]))),
+      catchError(() => of([])),
+    );
+    this._add(notices$, (notices) => {
       const [notice, other] = notices.filter(({ AccNumber, IsOpen }) => IsOpen && AccNumber === accountNumber);
       if (other) void this._router.navigate(['/cabinet/currency-control/receipts']);
       else void this._router.navigate(notice ? ['/cabinet/currency-control/transit', notice.Id] : ['/cabinet/account', Id]);
