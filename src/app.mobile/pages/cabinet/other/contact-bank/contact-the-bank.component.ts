@@ -28,7 +28,7 @@ export class ContactTheBankComponent {
   contacts: Contact[] = [];
   readonly reading = new Reading(() => this._contacts.getContacts(), { show: (contacts) => (this.contacts = describe(contacts)) });
 
-  protected readonly callCenterPhone = AppOptions.Instance.CallCenterPhone ?? '';
+  protected readonly callCenterPhone = AppOptions.Instance.CallCenterPhone;
 
   constructor(private readonly _contacts: BankContactsService) {}
 
