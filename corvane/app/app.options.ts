@@ -109,7 +109,7 @@ export class AppOptions {
     return this._phoneMask;
   }
 
-  /** The bank's own site by default. It is computed when it is read, as the bank's address may not be known earlier. */
+  /** For other front ends: sites that may be opened. The bank's own site by default. It is computed when it is read, as the bank's address may not be known earlier. */
   get WhiteListSites(): string[] {
     return this._whiteListSites ?? [bankDomain()];
   }

@@ -1,7 +1,7 @@
 import { flagOr, listOr, textOr } from 'corvane/core/options/option-kinds';
 
 interface RegularPaymentsOptionsArgs {
-  notValidAccount?: string[];
+  notValidAccounts?: string[];
   tariffUrl?: string;
   hideRegularPayments?: boolean;
 }
@@ -15,7 +15,7 @@ class RegularPaymentsOptions {
 
   setOptions(options?: RegularPaymentsOptionsArgs): void {
     if (!options) return;
-    this.notValidAccounts = listOr(this.notValidAccounts, options.notValidAccount);
+    this.notValidAccounts = listOr(this.notValidAccounts, options.notValidAccounts);
     this.tariffUrl = textOr(this.tariffUrl, options.tariffUrl);
     this.hideRegularPayments = flagOr(this.hideRegularPayments, options.hideRegularPayments);
   }

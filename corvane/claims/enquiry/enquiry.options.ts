@@ -64,6 +64,10 @@ export class EnquiryModuleOptions {
     [EnquiryType.Restrictions]: { ...paid, accounts: 'one', showDate: true, dateMode: EnquiryDateMode.Single },
   };
 
+  static setOptions(options?: EnquiryModuleOptionsArgs): void {
+    EnquiryModuleOptions.Instance.setOptions(options);
+  }
+
   setOptions(options?: EnquiryModuleOptionsArgs): void {
     if (!options) return;
     this.TariffsLink = textOr(this.TariffsLink, options.tariffsLink);

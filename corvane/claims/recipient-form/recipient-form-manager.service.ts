@@ -1,6 +1,7 @@
 import { Injectable } from '@angular/core';
 import { catchError, forkJoin, map, Observable, of } from 'rxjs';
 
+import { AppOptions } from 'corvane/app/app.options';
 import { ElectronicCheckbookModuleOptions } from 'corvane/claims/electronic-checkbook/electronic-checkbook-module.options';
 import { DictionaryService } from 'corvane/dictionary/dictionary.service';
 import { RecipientModel } from 'corvane/dictionary/recipient.model';
@@ -31,7 +32,8 @@ export class RecipientFormManagerService {
   /** The company's employees, from whose data the form can be filled. It also works without them. */
   private _readKnown(): Observable<EmployeeInfoForElectronicCheckbookModel[]> {
     const { useEmployeeInfoAutoComplete } = ElectronicCheckbookModuleOptions.instance.electronicCheckbookOptions;
-    return useEmployeeInfoAutoComplete ? this._user.getEmployeesForElectronicCheckbook().pipe(catchError(() => of([]))) : of([]);
+    const isOffered = AppOptions.Instance.ElectronicCheckbookOptions?.useEmployeeInfoAutoComplete ?? useEmployeeInfoAutoComplete;
+    return isOffered ? this._user.getEmployeesForElectronicCheckbook().pipe(catchError(() => of([]))) : of([]);
   }
 
   /** Yields the entry as the bank has saved it. */

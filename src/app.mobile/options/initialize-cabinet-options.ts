@@ -8,6 +8,7 @@ import { BusinessSecurityModuleOptions } from 'corvane/business-security/busines
 import { ContragentModuleOptions } from 'corvane/contragent/options/contragent-module.options';
 import { CashOrderModuleOptions } from 'corvane/claims/cash-order/cash-order.options';
 import { ElectronicCheckbookModuleOptions } from 'corvane/claims/electronic-checkbook/electronic-checkbook-module.options';
+import { EnquiryModuleOptions } from 'corvane/claims/enquiry/enquiry.options';
 import { CurrencyExchangeModuleOptions } from 'corvane/currency-exchange/currency-exchange-module.options';
 import { CustomSrcOptions } from 'corvane/app/custom-options';
 import { DateRangePickerModuleOptions } from 'corvane/app/date-range-picker-module.options';
@@ -55,6 +56,7 @@ const classes = {
   dictionaries: DictionaryModuleOptions,
   documents: DocumentModuleOptions,
   electronicCheckbook: ElectronicCheckbookModuleOptions,
+  enquiries: EnquiryModuleOptions,
   entitledPersons: EntitledPersonsModuleOptions,
   history: HistoryModuleOptions,
   invoices: InvoicesModuleOptions,

@@ -242,9 +242,7 @@ export abstract class DateRangePickerBaseComponent implements OnInit, OnChanges,
   }
 
   getRangeName(period: DateRangeModel): string {
-    const { UseRealDatesOnShortView } = DateRangePickerModuleOptions.Instance.DateRangePickerOptions;
-    const presets = UseRealDatesOnShortView ? [] : this.ranges;
-    return getPeriodName(period, presets, this.format, (text) => this._translate.instant(text));
+    return getPeriodName(period, this.ranges, this.format, (text) => this._translate.instant(text));
   }
 
   /** Rounded up: 1 for one whole day. */

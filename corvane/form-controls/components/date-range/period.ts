@@ -1,5 +1,6 @@
 import dayjs from 'dayjs';
 
+import { DateRangePickerModuleOptions } from 'corvane/app/date-range-picker-module.options';
 import { DateRangeViewModel } from 'corvane/core/forms/date-range/date-range.view-model';
 import { DateRangeModel } from 'corvane/core/models/date-range.model';
 
@@ -18,7 +19,7 @@ export function hasSameDays(first: DateRangeModel, second: DateRangeModel): bool
   return isSameDay(first.From, second.From) && isSameDay(first.To, second.To);
 }
 
-/** "Месяц", "Сегодня", "Только 10.05.2026" or "10.04.2026 — 10.05.2026". */
+/** "Месяц", "Сегодня", "Только 10.05.2026" or "10.04.2026 — 10.05.2026". At some banks the usual periods have no names. */
 export function getPeriodName(
   period: DateRangeModel,
   presets: DateRangeViewModel[],
@@ -26,7 +27,8 @@ export function getPeriodName(
   translate: (text: string) => string,
 ): string {
   const { From, To } = period;
-  const preset = presets.find(({ Value }) => From && To && hasSameDays(Value, period));
+  const { UseRealDatesOnShortView } = DateRangePickerModuleOptions.Instance.DateRangePickerOptions;
+  const preset = UseRealDatesOnShortView ? undefined : presets.find(({ Value }) => From && To && hasSameDays(Value, period));
   if (preset) return translate(preset.Title);
   if (!From && !To) return '';
   if (From && To && isSameDay(From, To)) {

@@ -1,7 +1,8 @@
 import { Directive } from '@angular/core';
 
 import { DateRangeModel } from 'corvane/core/models/date-range.model';
-import { identifyClaims } from 'corvane/document/kinds/identify-types';
+import { identifyTypes } from 'corvane/document/kinds/identify-types';
+import { HistoryModuleOptions } from 'corvane/history/options/history-module.options';
 import type { HistoryListSettings } from 'corvane/history/view-models/history-list-options';
 import { HistoryListBaseComponent } from './history-list-base.component';
 
@@ -13,7 +14,7 @@ export abstract class HistoryClaimsBaseComponent extends HistoryListBaseComponen
   override getHistoryDefaultOptions(): HistoryListSettings {
     return {
       dateRange: DateRangeModel.getCurrentMonth(),
-      docParams: identifyClaims(),
+      docParams: identifyTypes(HistoryModuleOptions.Instance.ClaimTypes),
       numberEntries: 1000,
       hasCheckBox: false,
       statementDisable: true,

@@ -11,10 +11,11 @@ import { CompleteListService } from 'corvane/document/complete-list.service';
 import { DocumentTypes } from 'corvane/document/core/document-types.enum';
 import { describeStatus } from 'corvane/document/core/describe-status';
 import { ITemplateRouteResolver } from 'corvane/document/i-template-route.resolver';
-import { DocumentTypeTitle, OrderDocumentTypesList } from 'corvane/document/kinds/document-kind';
+import { DocumentTypeTitle } from 'corvane/document/kinds/document-kind';
 import { DocumentBaseModel } from 'corvane/document/models/document-base.model';
 import { CalendarInChipComponent } from 'corvane/form-controls/components/date/calendar-in-chip.component';
 import { isToBeShown } from 'corvane/history/data/document-lists';
+import { HistoryModuleOptions } from 'corvane/history/options/history-module.options';
 import { StatusComponent } from 'corvane/shared/components/list-item/status.component';
 import { LoadStateComponent } from 'corvane/shared/components/load-state/load-state.component';
 import { DateFormatPipe } from 'corvane/shared/pipes/date-format.pipe';
@@ -118,7 +119,9 @@ export class ClaimsListComponent implements OnInit {
   private _read(): Observable<ShownClaim[]> {
     // Calculated at each reading, as the page may have been open since yesterday.
     if (!this.claimsFilter.period) this.selectedPeriod = DateRangeModel.getLastMonth();
-    return this._lists.read(OrderDocumentTypesList, this.selectedPeriod, { most: mostClaims }).pipe(
+    const { ClaimTypes, Claims } = HistoryModuleOptions.Instance;
+    const most = Claims.LimitDocumentsInRequest || mostClaims;
+    return this._lists.read(ClaimTypes, this.selectedPeriod, { most }).pipe(
       map(({ documents, isCut }) => {
         this.isCut = isCut;
         return prepareClaims(documents);
