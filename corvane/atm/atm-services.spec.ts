@@ -64,9 +64,11 @@ describe('AtmModuleOptions', () => {
   keepOptions(AtmModuleOptions.Instance);
 
   it('takes valid settings and keeps the defaults of the others', () => {
-    AtmModuleOptions.setOptions({ enable: 'no' as never, controlPosition: { zoomPosition: { bottom: 1 } } });
-    const { Enable, AtmControlptions } = AtmModuleOptions.Instance;
-    expect(Enable).toBe(true);
+    const wrong = 'no' as never;
+    const controlPosition = { zoomPosition: { bottom: 1 }, geolocationPosition: wrong };
+    AtmModuleOptions.setOptions({ enable: wrong, controlPosition, images: { marker: wrong } });
+    const { AtmControlptions, AtmImageOptions, Enable } = AtmModuleOptions.Instance;
+    expect([Enable, AtmImageOptions.markerSettings]).toEqual([true, undefined]);
     expect(AtmControlptions).toMatchObject({ zoomPosition: { bottom: 1 }, geolocationPosition: { right: 30, bottom: 30 } });
   });
 });

@@ -1,3 +1,5 @@
+import { groupOr } from 'corvane/core/options/option-kinds';
+
 /** Pixels from the map's edges. */
 export interface ControlPosition {
   bottom?: number;
@@ -16,7 +18,7 @@ export class AtmContolOptions {
 
   setOptions(options?: IAtmContolOptions | null): void {
     if (!options) return;
-    this.zoomPosition = options.zoomPosition ?? this.zoomPosition;
-    this.geolocationPosition = options.geolocationPosition ?? this.geolocationPosition;
+    this.zoomPosition = groupOr(this.zoomPosition, options.zoomPosition);
+    this.geolocationPosition = groupOr(this.geolocationPosition, options.geolocationPosition);
   }
 }

@@ -1,3 +1,5 @@
+import { groupOr } from 'corvane/core/options/option-kinds';
+
 /** `open` and `close` are for offices that are open or closed now. */
 export interface AtmMarkerSettings {
   image?: { open?: string; close?: string; active?: string };
@@ -19,7 +21,7 @@ export class AtmImageOptions {
 
   setOptions(options?: IAtmImageOptions | null): void {
     if (!options) return;
-    this.markerSettings = options.marker ?? this.markerSettings;
-    this.clusterSettings = options.cluster ?? this.clusterSettings;
+    this.markerSettings = groupOr(this.markerSettings, options.marker);
+    this.clusterSettings = groupOr(this.clusterSettings, options.cluster);
   }
 }

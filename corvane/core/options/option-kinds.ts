@@ -18,6 +18,11 @@ export function listOr<T>(present: T[], option: T[] | undefined): T[] {
   return Array.isArray(option) ? option : present;
 }
 
+/** For an option that is an object. */
+export function groupOr<T>(present: T, option: T | undefined): T {
+  return typeof option === 'object' && option !== null && !Array.isArray(option) ? option : present;
+}
+
 /** Accepts every option that is given, also null. */
 export function givenOr<T>(present: T, option: T | undefined): T {
   return option === undefined ? present : option;
