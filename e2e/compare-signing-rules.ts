@@ -4,6 +4,7 @@
  * journeys' compiler can't create Angular services.
  */
 import '@angular/compiler';
+import '../tools/on-day';
 
 import { mock } from 'node:test';
 

@@ -50,7 +50,7 @@ test('a new payee abroad is paid under a contract, and saved for the next paymen
 
   await chooseOption(page, 'Код валютной операции', '11100');
   await chooseOption(page, 'Контракт', '24030017');
-  await page.getByLabel('Ожидаемый срок репатриации').fill('01.12.2030');
+  await page.getByLabel('Ожидаемый срок репатриации').fill(dayjs().add(4, 'year').format('DD.MM.YYYY'));
 
   // The user can restore the payer's name from the bank's data.
   const payer = page.getByLabel('Наименование плательщика');

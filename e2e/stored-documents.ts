@@ -120,6 +120,7 @@ const cash = {
   notifyReceiverEmail: 'demo@example.com',
 };
 const nextWeek = dayjs().add(7, 'day').format('YYYY-MM-DD');
+const inFiveYears = dayjs().add(5, 'year').format('YYYY-MM-DD');
 /** Makes today and the next days working days, as the journeys also run at weekends and before holidays. */
 export function openNextDays(bank: Bank): void {
   for (let day = 0; day < 10; day++) openDaysOf(bank).push(dayjs().add(day, 'day').format('YYYY-MM-DD'));
@@ -151,7 +152,7 @@ const paymentAbroad = {
   uniqueContractNumberList: [
     {
       uniqueContractNumber: '240300172998000021',
-      repatriationEstimate: '2030-12-01T00:00:00.000Z',
+      repatriationEstimate: `${inFiveYears}T00:00:00.000Z`,
       operList: [{ operCode: '11100', currCode: 'CNY', amount: 12500 }],
       contractId: '701',
     },
@@ -566,7 +567,7 @@ export const storedDocuments: Record<string, Stored> = {
     type: dealpass_change_181,
     form: '/cabinet/currency-control/application',
     save: 'Сохранить без подписания',
-    body: { dpNum: contract.psNumber, applicationType: '2', isEgrulUpdate: 'false', newDate: '2031-11-23' },
+    body: { dpNum: contract.psNumber, applicationType: '2', isEgrulUpdate: 'false', newDate: inFiveYears },
   },
   'a contract that is over': {
     type: dealpass_change_181,
