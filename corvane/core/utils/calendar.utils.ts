@@ -34,9 +34,14 @@ export function dayDiff(a: DateInput, b: DateInput): number {
   return dayjs(a).startOf('day').diff(dayjs(b).startOf('day'), 'day');
 }
 
+/** Made once, and only when somebody asks: it takes a slow phone 80 ms. */
+let bankClock: Intl.DateTimeFormat | undefined;
+
 /** The time in Moscow, as the bank's clocks show it, as a local time. */
 export function getBankNow(now = new Date()): Date {
-  return dayjs(now.toLocaleString('sv-SE', { timeZone: 'Europe/Moscow' })).toDate();
+  if (Number.isNaN(now.getTime())) return now;
+  bankClock ??= new Intl.DateTimeFormat('sv-SE', { timeZone: 'Europe/Moscow', dateStyle: 'short', timeStyle: 'medium' });
+  return dayjs(bankClock.format(now)).toDate();
 }
 
 /**
