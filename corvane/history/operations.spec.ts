@@ -4,16 +4,27 @@ import { GlobalEventService } from 'corvane/core/application/global-events.servi
 import { ErrorModel } from 'corvane/core/http-requests/models/error.model';
 import { DateRangeModel } from 'corvane/core/models/date-range.model';
 import { DataService } from 'corvane/core/storage/data.service';
+import { CurrencyExchangeDocumentBaseModel } from 'corvane/currency-exchange/orders/currency-exchange-document-base.model';
+import type { ExchangeOrderDto } from 'corvane/currency-exchange/orders/exchange-order.dto';
 import { DocumentIdentity } from 'corvane/document/core/document-identity';
 import { DocumentModules } from 'corvane/document/core/document-modules.enum';
 import { DocumentTypes } from 'corvane/document/core/document-types.enum';
 import type { DocumentBaseDto } from 'corvane/document/models/document-base.model';
+import type { DocumentTransferBaseModel } from 'corvane/document/models/document-transfer-base.model';
+import type { CardTransferDto } from 'corvane/payment-order/card/card-transfer.dto';
+import { DocumentCorporateCardB2CTransferModel } from 'corvane/payment-order/card/document-corporate-card-b2c-transfer.model';
+import { DocumentPaymentOrderCurrModel } from 'corvane/payment-order-curr/document-payment-order-curr.model';
+import type { PaymentOrderCurrDto } from 'corvane/payment-order-curr/payment-order-curr.dto';
 import { DocumentPaymentOrderModel } from 'corvane/payment-order/document-payment-order.model';
 import { AccountModel } from 'corvane/products/core/models/account.model';
 import type { StatementDto } from './data/statement.dto';
 import type { StatementLineDto } from './data/transaction.dto';
+import { TransactionModel } from './data/transaction.model';
 import { HistoryService } from './history.service';
 import { HistoryModuleOptions } from './options/history-module.options';
+import { TransactionItemModel } from './view-models/transaction-item.model';
+
+type TransferFields = PaymentOrderCurrDto & ExchangeOrderDto & CardTransferDto;
 
 describe('the operations of a period', () => {
   const accounts = ['own', 'second'].map((id) => Object.assign(new AccountModel(), { Id: id, Number: `40702-${id}`, Currency: 'RUB' }));
@@ -88,6 +99,55 @@ describe('the operations of a period', () => {
 
     const pairs = Items.map(({ Document, Transaction }) => `${Document?.Id ?? ''}${Transaction?.Id ?? ''}`);
     expect(pairs.sort()).toEqual(['0', '1a', '2b', '3c', 'd', 'e']);
+  });
+
+  it.each<[string, DocumentTransferBaseModel, TransferFields, Partial<StatementLineDto>]>([
+    ['a payment abroad', new DocumentPaymentOrderCurrModel(), { accId: 'usd', currCodeIso: 'USD' }, {}],
+    ['a payment in another currency', new DocumentPaymentOrderCurrModel(), { accId: 'usd', currCodeIso: 'CNY' }, { amount: 14.2 }],
+    [
+      'an exchange at a later rate',
+      new CurrencyExchangeDocumentBaseModel(DocumentTypes.doc_currsell),
+      { accId: 'usd', creditAccId: 'card', amountCredit: 100 },
+      { corr_acc_number: '40702-card' },
+    ],
+    [
+      'a transfer from a card',
+      new DocumentCorporateCardB2CTransferModel(),
+      { cardId: '7' },
+      { acc_number: '40702-card', corr_acc_number: '' },
+    ],
+  ])('shows %s once, though its line has another id', (_, document, fields, own) => {
+    const products = ['usd', 'card'].map((id) => {
+      const more = { Id: id, Number: `40702-${id}`, Currency: id === 'usd' ? 'USD' : 'RUB', IsCorp: id === 'card' };
+      return Object.assign(new AccountModel(), more);
+    });
+    document.fromDto({
+      id: '1',
+      docNumber: '7',
+      status: 'end',
+      amount: 100,
+      amountDebit: undefined,
+      corrAccNumber: '40702-other',
+      ...fields,
+    });
+    const draft: DocumentTransferBaseModel = Object.assign(Object.create(document) as DocumentTransferBaseModel, {
+      Id: '0',
+      Status: { Status: 'new' },
+    });
+    const lines = [{ id: 'fee', line_operation_kind: '17' }, { id: 'other', doc_number: '8' }, { id: 'line' }].map((more) => {
+      const dto = line('', 'usd', { doc_number: '7', ext_doc_id: 'ABS1', ...own, ...more });
+      const model = new TransactionModel(products.find(({ Number: number }) => number === dto.acc_number));
+      model.fromLine(dto);
+      return model;
+    });
+
+    const items = TransactionItemModel.mergeItemsUseId([draft, document], lines, products);
+    expect(items.map(({ Document, Transaction }) => [Document?.Id, Transaction?.Id])).toEqual([
+      ['0', undefined],
+      ['1', 'line'],
+      [undefined, 'fee'],
+      [undefined, 'other'],
+    ]);
   });
 
   it('joins the parts of a long period without changing the cached lists', async () => {

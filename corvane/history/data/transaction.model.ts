@@ -11,6 +11,9 @@ import { PosModel } from './pos.model';
 import { TaxModel } from './tax.model';
 import type { SingleLineDto, StatementLineDto, TransactionDto } from './transaction.dto';
 
+/** The `LineOperationKind` of the bank's own charges. */
+export const chargeKind = '17';
+
 /**
  * An operation on an account: a line of its statement. Read the direction from `CharType` only, as the signs of `Amount` and
  * `DeltaBalance` depend on the request from which the line comes.

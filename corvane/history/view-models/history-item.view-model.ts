@@ -340,7 +340,8 @@ export class HistoryItemViewModel {
     this.CorrBankCorrAccount = payee('CorrBankCorrAccount');
     this.ContragentInn = payee('CorrInn') ?? document.Contragent?.Inn;
     this.ContragentKpp = payee('CorrKpp') ?? document.Contragent?.Kpp;
-    this.ContragentName = document.Contragent?.Fullname ?? this.ContragentName;
+    // Money that stays with the company has no payee, although its line names the company.
+    this.ContragentName = document.Contragent ? document.Contragent.Fullname : this.ContragentName;
     this.Upno = document.Upno;
     this.futurePaymentDate = formatDateTostring(document.FuturePaymentDate ?? document.futurePaymentDate);
   }

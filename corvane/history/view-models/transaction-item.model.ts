@@ -1,20 +1,33 @@
 import { isDevMode } from '@angular/core';
 
+import { unifyRuble } from 'corvane/core/models/money';
+import { createIndex } from 'corvane/core/utils/array.utils';
+import { parseNumber } from 'corvane/core/utils/number.utils';
 import type { DocumentId } from 'corvane/document/core/document-identity';
 import { hasFailed, isWithAuthor } from 'corvane/document/core/document-statuses';
+import { DocumentTypes } from 'corvane/document/core/document-types.enum';
 import type { DocumentBaseModel } from 'corvane/document/models/document-base.model';
 import { CharTypes } from 'corvane/history/data/char-types.enum';
 import { getDirection } from 'corvane/history/data/document-direction';
-import type { TransactionModel } from 'corvane/history/data/transaction.model';
-import { parseNumber } from 'corvane/core/utils/number.utils';
+import { chargeKind, TransactionModel } from 'corvane/history/data/transaction.model';
+import type { AccountModel } from 'corvane/products/core/models/account.model';
 import type { ProductBaseModel } from 'corvane/products/core/models/product-base.model';
 
-/** A document's fields about the money and the paying account. */
+/** A document's fields about the money. Some kinds of documents name the company's own accounts only by their ids. */
 interface MoneyFields {
   AccId?: DocumentId;
   AccNumber?: string;
   Amount?: number | string;
+  CorrAccNumber?: string;
+  /** The company's own account that gets the money of an exchange. */
+  CreditAccId?: DocumentId;
+  CurrCodeIso?: string;
 }
+
+/** The company's products by their ids and numbers. */
+type ProductIndex = ReadonlyMap<string, ProductBaseModel>;
+
+const cardTransfers: (DocumentTypes | undefined)[] = [DocumentTypes.card_b2b_transfer, DocumentTypes.card_b2c_transfer];
 
 /** Items without a key never match. */
 type KeyOf<T> = (item: T) => string | undefined;
@@ -36,13 +49,13 @@ export class TransactionItemModel {
     allProducts: ProductBaseModel[],
   ): TransactionItemModel[] {
     TransactionItemModel.checkDouble(documents, transactions);
-    const lines = pairByHash(documents, transactions);
-    return createItems(documents, transactions, lines, allProducts);
+    const products = indexProducts(allProducts);
+    return createItems(documents, transactions, pairByContent(documents, transactions, products), products);
   }
 
   /**
    * Finds the statement line of each document by the document's id. Only lines without the id of one of the documents are compared by
-   * number, sum and account.
+   * number, sum and accounts.
    */
   static mergeItemsUseId(
     this: void,
@@ -60,14 +73,15 @@ export class TransactionItemModel {
     const others = documents.filter((document) => !lines.has(document));
     const known = new Set(documents.map(({ Id }) => String(Id)));
     const nameless = transactions.filter(({ ExtDocId }) => !known.has(String(ExtDocId)));
-    const more = pairByHash(others, nameless);
-    return createItems(documents, transactions, new Map([...lines, ...more]), allProducts);
+    const products = indexProducts(allProducts);
+    const more = pairByContent(others, nameless, products);
+    return createItems(documents, transactions, new Map([...lines, ...more]), products);
   }
 
   /** The key of the outgoing statement line that belongs to the document. */
-  static documentHash(this: void, document: DocumentBaseModel): string {
-    const { AccNumber, Amount } = document as MoneyFields;
-    return [document.DocNumber, Math.abs(parseNumber(Amount)), AccNumber, CharTypes.Debet].join('_');
+  static documentHash(this: void, document: DocumentBaseModel, account = (document as MoneyFields).AccNumber): string {
+    const { Amount } = document as MoneyFields;
+    return [document.DocNumber, Math.abs(parseNumber(Amount)), account, CharTypes.Debet].join('_');
   }
 
   /** `undefined` for a line without both accounts. */
@@ -85,11 +99,58 @@ export class TransactionItemModel {
   }
 }
 
+/** Finds the statement lines of payments by number, sum and account. Each line is used only once. */
+function pairByContent(
+  documents: DocumentBaseModel[],
+  transactions: TransactionModel[],
+  products: ProductIndex,
+): Map<DocumentBaseModel, TransactionModel> {
+  const payments = documents.filter(isPayment);
+  const hash = (document: DocumentBaseModel) => {
+    const account = findAccountNumber(document, products);
+    return account && TransactionItemModel.documentHash(document, account);
+  };
+  // A charge has the number of its payment, and may have the same sum.
+  const lines = transactions.filter(({ CharType, LineOperationKind }) => CharType === CharTypes.Debet && LineOperationKind !== chargeKind);
+  const pairs = pair(payments, lines, hash, TransactionItemModel.transactionHash);
+  const known = new Set(pairs.values());
+  const linesOf = createIndex(lines, ({ DocNumber }) => [String(DocNumber)]);
+  for (const document of payments) {
+    if (pairs.has(document) || !document.DocNumber) continue;
+    const line = linesOf(String(document.DocNumber)).find((one) => !known.has(one) && isUnusualLine(one, document, products));
+    if (!line) continue;
+    pairs.set(document, line);
+    known.add(line);
+  }
+  return pairs;
+}
+
 /** A draft or a refused payment may be equal to one that was carried out, but has no line. */
-function pairByHash(documents: DocumentBaseModel[], transactions: TransactionModel[]): Map<DocumentBaseModel, TransactionModel> {
-  const isUnpaid = ({ Status: { Status } }: DocumentBaseModel) => Status !== undefined && (isWithAuthor(Status) || hasFailed(Status));
-  const paid = documents.filter((document) => !isUnpaid(document));
-  return pair(paid, transactions, TransactionItemModel.documentHash, TransactionItemModel.transactionHash);
+function isPayment({ DocType, Status: { Status } }: DocumentBaseModel): boolean {
+  const isUnpaid = Status !== undefined && (isWithAuthor(Status) || hasFailed(Status));
+  return !isUnpaid && getDirection(DocType) === CharTypes.Debet;
+}
+
+/**
+ * Whether a line with the document's number is that of a transfer from a card, which doesn't name the account, or of a payment in another
+ * currency or at a later rate, whose sum is a different one.
+ */
+function isUnusualLine(line: TransactionModel, document: DocumentBaseModel, products: ProductIndex): boolean {
+  const { Amount, CorrAccNumber, CreditAccId, CurrCodeIso = line.Currency } = document as MoneyFields;
+  const account = line.Product as AccountModel | undefined;
+  if (cardTransfers.includes(document.DocType)) return !!account?.IsCorp && Math.abs(line.Amount) === parseNumber(Amount);
+  if (Amount && unifyRuble(CurrCodeIso) === unifyRuble(line.Currency)) return false;
+  const payee = products.get(String(CreditAccId))?.Number ?? CorrAccNumber;
+  return !!payee && line.CounterpartAccountNumber === payee && line.OwnerAccountNumber === findAccountNumber(document, products);
+}
+
+function findAccountNumber(document: DocumentBaseModel, products: ProductIndex): string | undefined {
+  const { AccId, AccNumber } = document as MoneyFields;
+  return AccNumber || products.get(String(AccId))?.Number;
+}
+
+function indexProducts(products: ProductBaseModel[]): ProductIndex {
+  return new Map(products.flatMap((product) => [[product.Id, product] as const, [product.Number, product] as const]));
 }
 
 function warnOfEqual<T extends { Id?: DocumentId }>(items: T[], keyOf: KeyOf<T>): void {
@@ -126,9 +187,8 @@ function createItems(
   documents: DocumentBaseModel[],
   transactions: TransactionModel[],
   lines: Map<DocumentBaseModel, TransactionModel>,
-  allProducts: ProductBaseModel[],
+  products: ProductIndex,
 ): TransactionItemModel[] {
-  const products = new Map(allProducts.flatMap((product) => [[product.Id, product] as const, [product.Number, product] as const]));
   const productOf = ({ AccId, AccNumber }: MoneyFields) => products.get(AccNumber ?? '') ?? products.get(String(AccId));
   const paired = new Set(lines.values());
   return [

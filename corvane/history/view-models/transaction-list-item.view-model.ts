@@ -2,6 +2,7 @@ import { DocumentActions } from 'corvane/document/core/document-actions.enum';
 import { ProductTypes } from 'corvane/products/core/models/product-types.enum';
 import { HistoryModuleOptions } from 'corvane/history/options/history-module.options';
 import { DocumentTypes } from 'corvane/document/core/document-types.enum';
+import { chargeKind } from 'corvane/history/data/transaction.model';
 import type { ProductBaseModel } from 'corvane/products/core/models/product-base.model';
 import { hasValue } from './detail-rows';
 import type { HistoryFilterModel } from './history-filter.model';
@@ -12,10 +13,9 @@ import { HistoryItemViewModel } from './history-item.view-model';
 import type { HistoryListSettings } from './history-list-options';
 import type { TransactionItemModel } from './transaction-item.model';
 
-/** Codes for the kinds of statement lines: payment orders and payment requests, lines that can't be printed, and the bank's charges. */
+/** Codes for the kinds of statement lines: payment orders and payment requests, and lines that can't be printed. */
 const repeatable = ['01', '02'];
 const unprinted = '03';
-const charge = '17';
 
 const captions: Partial<Record<ProductTypes, [to: string, from: string]>> = {
   [ProductTypes.Account]: ['На счёт', 'Со счёта'],
@@ -119,7 +119,7 @@ export class TransactionListItemViewModel extends HistoryItemViewModel {
     // Payments from a statement line are only possible in rubles.
     if (!['RUB', 'RUR'].includes(this.accCurrIso ?? '')) return print;
     if ((this.Amount ?? 0) > 0) return [DocumentActions.create_opposite, ...print];
-    if (kind === charge) return print;
+    if (kind === chargeKind) return print;
     const onlySome = HistoryModuleOptions.Instance.HistoryList.AddCreateActionForSpecificLineKind;
     const isRepeatable = !onlySome || repeatable.includes(kind);
     return [...(isRepeatable ? ['create_without_doc'] : []), 'create_template_without_doc', ...print];

@@ -137,7 +137,7 @@ function ignoreRelease(document: Document): void {
 function describeAccounts({ AccNumber, Amount = 0, CorrAccNumber, Item, Product, Transaction }: TransactionListItemViewModel): string {
   const [own, other] = Item
     ? // Some documents name their account by its id alone.
-      [AccNumber ?? Item.CardNumber ?? Product?.Number, CorrAccNumber ?? Item.CardReceiverMask]
+      [Item.CardNumber ?? AccNumber ?? Product?.Number, CorrAccNumber ?? Item.CardReceiverMask]
     : [Transaction?.OwnerAccountNumber, Transaction?.CounterpartAccountNumber];
   // Faster payments have no account of the other party.
   if (!other) return own ? ` *${own.slice(-4)}` : '';
