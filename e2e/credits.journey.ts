@@ -243,8 +243,10 @@ test('a saved claim for a tranche is changed before the bank gets it', async ({ 
   expect(claim).toMatchObject({ attachments: [], body: { ...terms, amount: 400_000 }, status: DocumentStatuses.end });
 });
 
-test('a pre-approved credit is ordered and paid out', async ({ page, bank }) => {
+test('a pre-approved credit is ordered by two people and paid out', async ({ page, bank }) => {
   const { credits } = bookOf(bank);
+  const books = documentsOf(bank);
+  books.signaturesNeeded.set(DocumentTypes.approved_credit, 2);
   await signIn(page);
   await page.getByText('Вам одобрен кредит').click();
   await press(page, 'Оформить заявку');
@@ -259,6 +261,18 @@ test('a pre-approved credit is ordered and paid out', async ({ page, bank }) => 
   for (const consent of await page.getByRole('checkbox').all()) await consent.check();
   await press(page, 'Подписать и отправить');
   await signBySms(page, bank);
+
+  // While the claim waits for a colleague, it stands among the claims and isn't offered as a new one.
+  await expect(page.getByText('Заявка ждёт ещё одной подписи')).toBeVisible();
+  await page.getByRole('tab', { name: 'Главная' }).click();
+  await expect(page.getByText('Другие продукты')).toBeVisible();
+  await expect(page.getByText('Вам одобрен кредит')).toBeHidden();
+  books.sign(books.of('1001', DocumentTypes.approved_credit)[0], { login: 'director', means: 'SMS' });
+  await page.getByRole('tab', { name: 'История' }).click();
+  await page.getByText('Заявки', { exact: true }).click();
+  await page.getByRole('button', { name: 'Заявка на предодобренный кредит' }).click();
+  await press(page, 'Отправить');
+  await press(page, 'Понятно');
   await expect(page.getByText('Банк подготовил оферту')).toBeVisible();
   await press(page, 'Подписать оферту');
   await expect(page.getByText('Сумма комиссии')).toBeVisible();

@@ -39,6 +39,8 @@ export interface ApprovedCreditDto {
   status?: string;
   statusCaption?: string;
   statusDescription?: string;
+  /** Of the claim's document. */
+  signStatus?: number | string;
   docModule?: string;
   docType?: string;
   Title?: string;

@@ -8,6 +8,7 @@ import { mapInSlices } from 'corvane/core/utils/map-in-slices';
 import { parseDateHuman } from 'corvane/core/utils/date-parse.utils';
 import { DocumentIdentity } from 'corvane/document/core/document-identity';
 import { DocumentModules } from 'corvane/document/core/document-modules.enum';
+import { DocumentSignStatuses, toSignStatus } from 'corvane/document/core/document-sign-statuses';
 import { DocumentStatuses } from 'corvane/document/core/document-statuses';
 import { DocumentTypes } from 'corvane/document/core/document-types.enum';
 import { unwrapDocumentBaseResponse } from 'corvane/document/create-document';
@@ -30,7 +31,7 @@ const endOfFasterPayments = '8';
 
 const { authorization_code, decline, draft, end, for_send, new: isNew, send } = DocumentStatuses;
 
-/** Claims that the server creates before the user has confirmed them. They are hidden in these statuses. */
+/** Claims that the server creates before the user has confirmed them. They are hidden in these statuses until somebody has signed them. */
 const unconfirmed: Partial<Record<string, string[]>> = {
   [DocumentTypes.approved_credit]: [isNew],
   [DocumentTypes.change_email]: [authorization_code, isNew],
@@ -184,18 +185,21 @@ export abstract class DocumentLists extends DocumentHistory {
   }
 
   private _toDocuments(answer?: object | null): Observable<DocumentBaseModel[]> {
-    const records = unwrapDocumentBaseResponse(answer).filter(({ docType, status }) => isShown(docType, status));
+    const records = unwrapDocumentBaseResponse(answer).filter(({ docType, signStatus, status }) =>
+      isShown(docType, status, toSignStatus(signStatus)),
+    );
     return this._convertAll(records);
   }
 }
 
-function isShown(type = '', status = ''): boolean {
-  return !unconfirmed[type]?.includes(status) && (shownStatuses[type]?.includes(status) ?? true);
+function isShown(type = '', status = '', signStatus?: DocumentSignStatuses): boolean {
+  const isUnsigned = !signStatus || signStatus === DocumentSignStatuses.unknown;
+  return !(isUnsigned && unconfirmed[type]?.includes(status)) && (shownStatuses[type]?.includes(status) ?? true);
 }
 
 /** Hides unconfirmed claims in lists where the server doesn't. */
 export function isToBeShown({ DocType, Status }: Pick<DocumentBaseModel, 'DocType' | 'Status'>): boolean {
-  return isShown(DocType, Status.Status);
+  return isShown(DocType, Status.Status, Status.SignStatus);
 }
 
 /** Reads all keys at the same time. A failed one yields its `empty` value; if all fail, the whole fails. */

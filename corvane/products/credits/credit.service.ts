@@ -14,12 +14,15 @@ import { Money } from 'corvane/core/models/money';
 import { CacheTypes } from 'corvane/core/storage/cache-types';
 import { DataService } from 'corvane/core/storage/data.service';
 import { DocumentId, DocumentIdentity } from 'corvane/document/core/document-identity';
+import { DocumentModules } from 'corvane/document/core/document-modules.enum';
+import { DocumentStatuses, isWithAuthor } from 'corvane/document/core/document-statuses';
 import { DocumentTypes } from 'corvane/document/core/document-types.enum';
 import { getDocumentModuleByType } from 'corvane/document/core/get-document-module-by-type';
 import { DocumentRoad } from 'corvane/document/document-road';
 import { DocumentService } from 'corvane/document/document.service';
 import { loadAttachment, StoredAttachment } from 'corvane/document/load-attachment';
 import { DocSettingDto } from 'corvane/document/models/doc-settings';
+import { DocumentDetailsRequestModel } from 'corvane/document/models/document-details-request.model';
 import { DocumentModuleOptions } from 'corvane/document/models/document-module.options';
 import { OperationListModel } from 'corvane/history/data/operation-list.model';
 import { TransactionGroupViewModel } from 'corvane/history/groups/transaction-group.view-model';
@@ -178,9 +181,11 @@ export abstract class CreditService {
       .pipe(map((answer) => readAnswer<ExpressCreditClaimDto[] | null>(answer) ?? []));
   }
 
-  /** The claims for pre-approved credits, with the bank's offers. */
+  /** The pre-approved credits with the company's claims for them and the bank's offers. */
   getApprovedCredits(): Observable<ApprovedCreditDto[]> {
-    return this._request.get(CreditEndPoints.GetApprovedCredits).pipe(map(({ Data }) => unwrapResponse<ApprovedCreditDto>(Data)));
+    return this._request
+      .get(CreditEndPoints.GetApprovedCredits)
+      .pipe(switchMap(({ Data }) => this._addSignStatuses(unwrapResponse<ApprovedCreditDto>(Data))));
   }
 
   /** Only for claims without a document form. Forms save their claims like all other documents. */
@@ -258,6 +263,18 @@ export abstract class CreditService {
     return new DocumentRoad(this._documents).send(identity).pipe(
       filter(({ outcome }) => outcome === 'sent'),
       map(() => undefined),
+    );
+  }
+
+  /** The bank's list doesn't tell whether somebody has signed a claim that isn't sent yet. If that can't be read, nobody has. */
+  private _addSignStatuses(credits: ApprovedCreditDto[]): Observable<ApprovedCreditDto[]> {
+    const ids = credits.filter(({ status }) => isWithAuthor(status as DocumentStatuses)).map(({ id }) => id);
+    if (!ids.length) return of(credits);
+    const request = new DocumentDetailsRequestModel({ docModule: DocumentModules.rozuvoz, docType: DocumentTypes.approved_credit, ids });
+    return this._documents.getDtoByIds(request).pipe(
+      map((claims) => new Map(claims.map(({ id, signStatus }) => [String(id), signStatus]))),
+      map((signStatuses) => credits.map((credit) => ({ ...credit, signStatus: signStatuses.get(String(credit.id)) }))),
+      catchError(() => of(credits)),
     );
   }
 

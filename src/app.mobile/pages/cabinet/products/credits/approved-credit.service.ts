@@ -3,16 +3,15 @@ import { map, Observable } from 'rxjs';
 
 import { ApprovedCreditCreateCorporateModel } from 'corvane/approved-credit/data/approved-credit-create-corporate.model';
 import { ApprovedCreditDto } from 'corvane/approved-credit/data/approved-credit.dto';
-import { AuthorizedRequestService } from 'corvane/core/http-requests/authorized-request.service';
 import { ErrorModel } from 'corvane/core/http-requests/models/error.model';
-import { unwrapResponse } from 'corvane/core/http-requests/unwrap-response';
 import { CacheTypes } from 'corvane/core/storage/cache-types';
 import { companySubject } from 'corvane/core/storage/company-holder';
 import { DataService } from 'corvane/core/storage/data.service';
 import { DocumentModules } from 'corvane/document/core/document-modules.enum';
+import { toSignStatus } from 'corvane/document/core/document-sign-statuses';
 import { DocumentStatuses, isWithAuthor } from 'corvane/document/core/document-statuses';
 import { DocumentTypes } from 'corvane/document/core/document-types.enum';
-import { CreditEndPoints } from 'corvane/products/credits/credit.end-points';
+import { CreditCorporateService } from 'corvane/products/credits/credit-corporate.service';
 
 /** The content of an offer's plate. */
 export interface PreApprovedCredit {
@@ -33,21 +32,23 @@ export class ApprovedCreditService {
   readonly presented = companySubject<PreApprovedCredit | undefined>(undefined);
 
   constructor(
-    private readonly _request: AuthorizedRequestService,
+    private readonly _credits: CreditCorporateService,
     private readonly _data: DataService,
   ) {}
 
-  /** The offers that the company hasn't accepted yet. */
+  /** The offers that the company hasn't accepted yet: nobody has signed a claim for them. */
   getApprovedCreditInfo(): Observable<ApprovedCreditDto[]> {
     // Kept until documents change, as one of them may be such a claim.
     const key = { type: CacheTypes.Personal, key: APPROVED_CREDITS, tags: DataService.DOCUMENT_TAG };
-    const records$ = this._data.runCached(key, () => this._readRecords());
-    return records$.pipe(map((records) => records.filter(({ status }) => isWithAuthor(status as DocumentStatuses))));
+    const records$ = this._data.runCached(key, () => this._credits.getApprovedCredits());
+    return records$.pipe(
+      map((records) => records.filter(({ signStatus, status }) => isWithAuthor(status as DocumentStatuses) && !toSignStatus(signStatus))),
+    );
   }
 
   /** Read anew each time: the page of a claim follows the bank's work on it. */
   getApprovedCredit(id: string | number): Observable<ApprovedCreditDto> {
-    return this._readRecords().pipe(
+    return this._credits.getApprovedCredits().pipe(
       map((records) => {
         const record = records.find((one) => String(one.id) === String(id));
         if (!record) throw ErrorModel.create('Это предложение больше не действует');
@@ -68,9 +69,5 @@ export class ApprovedCreditService {
 
   mapBannerData({ Id, MaxAmount, MaxMonths }: ApprovedCreditCreateCorporateModel): PreApprovedCredit {
     return { Id, MaxAmount, MaxMonths };
-  }
-
-  private _readRecords(): Observable<ApprovedCreditDto[]> {
-    return this._request.get(CreditEndPoints.GetApprovedCredits).pipe(map(({ Data }) => unwrapResponse<ApprovedCreditDto>(Data)));
   }
 }
