@@ -17,7 +17,9 @@ import { ContragentAccItemComponent } from './contragent-acc-item.component';
     } @empty {
       <p>{{ 'У контрагента пока не добавлено счетов' | translate }}</p>
     }
-    <kw-ui-button size="s" type="secondary" (onClick)="toEdit()">{{ 'Добавить счет' | translate }}</kw-ui-button>
+    <kw-ui-button size="s" type="secondary" withIcon="right" cssClass="ui-btn-secondary_plus" (onClick)="toEdit()">{{
+      'Добавить счет' | translate
+    }}</kw-ui-button>
   `,
   styles: `
     :host {

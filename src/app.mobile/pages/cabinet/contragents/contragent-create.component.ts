@@ -1,29 +1,23 @@
 import { ChangeDetectionStrategy, Component } from '@angular/core';
 
 import { ContragentCreateFormViewModel } from 'corvane/contragent/edit-form/contragent-create-form.view-model';
-import { CustomChipComponent } from 'corvane/mobile/custom-chip/custom-chip.component';
 import { ContragentEditComponent } from 'src/app.mobile/custom.module/contragent/edit/contragent-edit.component';
 import { PageComponent } from 'src/app.mobile/shared/page/page.component';
 import { ContragentContainerService } from './contragent-container.service';
 import { ContragentFormPage } from './contragent-form-page';
+import { ContragentKindsComponent } from './contragent-kinds.component';
 
 /** A new counterparty: the user first chooses its kind. */
 @Component({
   selector: 'contragent-create',
   changeDetection: ChangeDetectionStrategy.Eager,
-  imports: [ContragentEditComponent, CustomChipComponent, PageComponent],
+  imports: [ContragentEditComponent, ContragentKindsComponent, PageComponent],
   template: `
     <app-page title="Новый контрагент" [form]="Model">
       @if (isReady) {
-        <div class="chips chip-row chip-row_wide">
-          @for (type of Model?.TypesForShow; track type.Value) {
-            <app-custom-chip
-              [label]="type.Name"
-              [isActive]="type.Value === Model?.getFormValue('ContragentType')"
-              (click)="Model?.setFormValue('ContragentType', type.Value)"
-            />
-          }
-        </div>
+        @if (Model) {
+          <contragent-kinds [form]="Model" />
+        }
         <contragent-edit
           [form]="Model"
           [contragent]="contragent"
@@ -34,11 +28,6 @@ import { ContragentFormPage } from './contragent-form-page';
         />
       }
     </app-page>
-  `,
-  styles: `
-    .chips {
-      margin-bottom: var(--space-4);
-    }
   `,
 })
 export class ContragentCreateComponent extends ContragentFormPage {

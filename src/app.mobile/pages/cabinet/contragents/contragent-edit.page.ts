@@ -6,12 +6,13 @@ import { Reading } from 'corvane/core/http-requests/reading';
 import { ContragentEditComponent } from 'src/app.mobile/custom.module/contragent/edit/contragent-edit.component';
 import { PageComponent } from 'src/app.mobile/shared/page/page.component';
 import { ContragentFormPage } from './contragent-form-page';
+import { ContragentKindsComponent } from './contragent-kinds.component';
 
 /** Edits a counterparty, or adds an account to it. */
 @Component({
   selector: 'contragent-edit-page',
   changeDetection: ChangeDetectionStrategy.Eager,
-  imports: [ContragentEditComponent, PageComponent],
+  imports: [ContragentEditComponent, ContragentKindsComponent, PageComponent],
   template: `
     <app-page
       failedText="Не удалось получить данные контрагента"
@@ -20,6 +21,9 @@ import { ContragentFormPage } from './contragent-form-page';
       [of]="Model ? undefined : reading"
     >
       @if (isReady) {
+        @if (Model) {
+          <contragent-kinds [form]="Model" />
+        }
         <contragent-edit
           [form]="Model"
           [contragent]="contragent"

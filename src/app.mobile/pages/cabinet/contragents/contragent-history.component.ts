@@ -56,7 +56,6 @@ function createSettings({ Accounts, Inn }: ContragentModel): HistoryListSettings
   return {
     ...(hasInn ? { inn: Inn } : { tgtAccPotentialNumbers: Accounts.map(({ CorrAccNumber }) => CorrAccNumber ?? '') }),
     dateRange: new DateRangeModel({ from: dayjs().subtract(3, 'month').toDate(), to: new Date() }),
-    captionForEmptyList: 'Операций с контрагентом за этот период нет',
     showFilter: true,
     hideSearchBar: true,
   };
