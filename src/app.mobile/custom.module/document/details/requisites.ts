@@ -22,14 +22,14 @@ export function getRequisites(item: HistoryItemViewModel, country: string): Requ
   const table = item.Details.find(({ Type }) => Type === HistoryItemDetailTypes.Table);
   const details = (table?.Body ?? []) as HistoryItemDetailRowViewModel[];
   const rows = [
+    ['ИНН', item.ContragentInn],
+    ['КПП', item.ContragentKpp],
     [isForeign ? 'Код SWIFT' : 'БИК Банка', item.CorrBankBik || item.Model?.CorrBankSwift],
     ['Корр. счет', item.CorrBankCorrAccount],
     [isForeign ? 'Номер счёта или IBAN' : 'Расчетный счет', item.CorrAccNumber],
     ['Страна', isForeign ? country : ''],
     // Without the payee's name, which stands above, beside the amount.
     ...details.filter(({ Body }) => Body !== item.ContragentName).map(({ Title, Body }) => [Title, Body]),
-    ['ИНН', item.ContragentInn],
-    ['КПП', item.ContragentKpp],
     ['УПНО', item.Upno],
     ['Дата исполнения', item.futurePaymentDate],
   ];
