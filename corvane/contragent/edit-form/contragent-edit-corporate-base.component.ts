@@ -173,12 +173,8 @@ export abstract class ContragentEditCorporateBaseComponent implements OnInit, On
   }
 
   private end(id?: string): void {
-    const { Model: form } = this;
-    if (!form) return;
-    const isSeen = this._drafts.isSeen(form);
-    this._drafts.end(form);
     // A user who has gone to another page meanwhile stays there.
-    if (isSeen) this.success.emit(id);
+    if (this.Model && this._drafts.end(this.Model)) this.success.emit(id);
   }
 
   /** Connects the shown form with the suggestions, the check of the requisites and the list of banks. */

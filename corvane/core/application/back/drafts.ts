@@ -123,9 +123,11 @@ export class Drafts {
     return this._drafts.find((draft) => draft.form === form)?.page;
   }
 
-  /** The form has done its work, or has no use any more. */
-  end(form: KeptForm): void {
+  /** The form has done its work, or has no use any more. Returns the page on which its user sees it, unless they have gone elsewhere. */
+  end(form: KeptForm): DraftPage | undefined {
+    const page = this._drafts.find((draft) => draft.form === form && this._isShown(draft))?.page;
     this.endWhere((other) => other === form);
+    return page;
   }
 
   /** For forms that have lost their basis, such as a deleted template. */

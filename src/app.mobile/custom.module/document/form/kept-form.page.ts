@@ -52,9 +52,7 @@ export abstract class KeptFormPage<TForm extends KeptForm> extends FormKeeper<TF
    */
   protected end<T>(form: TForm, outcome: DocumentOutcome, show: () => Observable<T>): Observable<T> {
     if (outcome === 'cancelled') return EMPTY;
-    const isSeen = this._drafts.isSeen(form);
-    this._drafts.end(form);
-    if (isSeen) return show();
+    if (this._drafts.end(form)) return show();
     (this._works.get(form) ?? this._news.follow()).tell(outcome === 'saved' ? describeLeftUnsigned(true) : describeSending(outcome, true));
     return EMPTY;
   }
@@ -67,10 +65,9 @@ export abstract class KeptFormPage<TForm extends KeptForm> extends FormKeeper<TF
     const work = this._news.follow();
     this.work(form, saving).subscribe({
       next: (saved) => {
-        const isSeen = this._drafts.isSeen(form);
-        this._drafts.end(form);
+        const page = this._drafts.end(form);
         work.tell(notice);
-        if (isSeen) leave(saved);
+        if (page) leave(saved);
       },
       error: (failure) => work.fail(failure),
     });

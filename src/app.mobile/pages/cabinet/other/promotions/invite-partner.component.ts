@@ -104,8 +104,7 @@ export class InvitePartnerComponent extends KeptFormPage<InviteFormViewModel> im
     this.work(form, this._service.sendPartnerContacts(partner)).subscribe({
       next: () => {
         // Another instance of the page may show the form by now.
-        const page = this._drafts.isSeen(form) ? (this._drafts.getPage(form) as this) : undefined;
-        this._drafts.end(form);
+        const page = this._drafts.end(form) as this | undefined;
         if (page) page._showSent(partner);
         else work.tell('Телефон партнёра отправлен');
       },
