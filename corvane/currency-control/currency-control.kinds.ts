@@ -93,7 +93,7 @@ export const currencyControlKinds: DocumentKind[] = [
       subject: ({ ApplicationType: act, DpNum }: DealpassChangeOrderModel) => ({
         of: unmaskContractNumber(DpNum),
         act,
-        isUntilDone: true,
+        until: 'done',
         allowsMore: act !== ContractApplicationTypes.Remove,
       }),
       rows: (claim: DealpassChangeOrderModel) =>
@@ -137,7 +137,7 @@ export const currencyControlKinds: DocumentKind[] = [
       obstacle: lasting,
       subject: ({ DealOperations }: DocumentInqCurrModel) => ({
         of: DealOperations.map(({ DocNumber, OperDate }) => nameReceipt(DocNumber, OperDate)),
-        isUntilDone: true,
+        until: 'done',
         allowsMore: true,
       }),
       rows: (claim: DocumentInqCurrModel) => [...feeRows(claim.UrgentRegistration, claim.AccIdUrgComiss), ...ownRows(claim)],

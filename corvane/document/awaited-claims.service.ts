@@ -64,7 +64,7 @@ export class AwaitedClaimsService {
    */
   findSame(document: DocumentBaseModel): Observable<AwaitedClaim | undefined> {
     const subject = getSubject(document);
-    if (!subject || subject.allowsMore || subject.isTogether || !document.DocType) return of(undefined);
+    if (!subject || subject.allowsMore || subject.until === 'signed' || !document.DocType) return of(undefined);
     return this.find([document.DocType], (claim) => !isUnsigned(claim) && !!compareClaims(document, claim), true).pipe(
       map((claims) => {
         const others = claims.map((claim) => ({ ...claim, isAlike: compareClaims(document, claim.document) === 'alike' }));
@@ -120,13 +120,14 @@ export function isRecent({ DocDate }: DocumentBaseModel): boolean {
 
 function getReason(claim: DatedClaim): string {
   const { CloseDate, repaymentDate, Status } = claim;
+  const { isPrepared, until } = getSubject(claim) ?? {};
   const day = CloseDate ?? repaymentDate;
-  if (Status.Complete && getSubject(claim)?.isOnce) return 'Банк уже исполнил её';
+  if (Status.Complete && until === 'forever') return 'Банк уже исполнил её';
   if (isAtWork(Status.Status) && day) return `Банк выполнит заявку ${formatDateTostring(day)}`;
   if (!isRecent(claim)) return '';
-  if (isAtWork(Status.Status)) return getSubject(claim)?.isUntilDone ? 'Банк уже работает над заявкой' : '';
+  if (isAtWork(Status.Status)) return until === 'done' || until === 'forever' ? 'Банк уже работает над заявкой' : '';
   if (!isWithAuthor(Status.Status)) return '';
-  if (isUnsigned(claim) && getSubject(claim)?.isPrepared) return 'Ждёт подписи';
+  if (isUnsigned(claim) && isPrepared) return 'Ждёт подписи';
   if (Status.SignStatus === DocumentSignStatuses.signed) return 'Заявка подписана, но не отправлена';
   return Status.SignStatus === DocumentSignStatuses.partial_signed ? 'Ждёт остальных подписей' : '';
 }

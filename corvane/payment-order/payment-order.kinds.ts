@@ -42,11 +42,11 @@ function getPaidThing(payment: DocumentPaymentOrderModel): Subject | undefined {
     return {
       of: [DocDate?.toDateString(), AccId, CorrDirection.CorrAccNumber, Amount, Description].join(' '),
       details: `${Id}`,
-      isTogether: true,
+      until: 'signed',
     };
   const isReused = thing === Uin && !isTreasury(CorrDirection.CorrAccNumber);
   const details = isReused ? `${Id}` : `${parseNumber(Amount)} ${CorrDirection.CorrAccNumber}`;
-  return { of: thing, isUntilDone: true, isOnce: true, details };
+  return { of: thing, until: 'forever', details };
 }
 
 export const paymentOrderKinds: DocumentKind[] = [

@@ -33,21 +33,18 @@ export interface Subject {
   of: DocumentId | DocumentId[];
   /** What the document asks for, if there are several possibilities. */
   act?: string;
-  /** The document also counts as waiting while the bank works on it, not only before it is sent. */
-  isUntilDone?: boolean;
   /**
-   * The document is normally needed only once. If the bank has already carried one out, the user is only warned, as the money may have come
-   * back.
+   * Until when the document stands in the way of another one: "signed" only if both are signed together, "sent" if nothing is said, "done" as
+   * long as the bank works on it, "forever" if it is needed only once. About one that the bank has carried out the user is only warned, as the
+   * money may have come back.
    */
-  isOnce?: boolean;
+  until?: 'signed' | 'sent' | 'done' | 'forever';
   /** It is made by a tap, without a form. If the user can't sign, it is saved for somebody who can, and pages show it as waiting, too. */
   isPrepared?: boolean;
   /** If two documents about the same differ in this, both may be right: the user is only told about the other one. */
   details?: string;
   /** Each user has their own. The document only shows whose it is by its signature. */
   isPersonal?: boolean;
-  /** Only documents that are signed at the same time are compared. */
-  isTogether?: boolean;
   /** Pages mention a waiting one, but the company may still make another. */
   allowsMore?: boolean;
 }
@@ -122,7 +119,7 @@ export function aboutUntilDone<T extends DocumentBaseModel>(...terms: Parameters
   const describe = about<T>(...terms);
   return (document: T): Subject | undefined => {
     const subject = describe(document);
-    return subject && { ...subject, isUntilDone: true };
+    return subject && { ...subject, until: 'done' };
   };
 }
 
