@@ -1,7 +1,9 @@
 import { Injector } from '@angular/core';
+import dayjs from 'dayjs';
 import { EMPTY, firstValueFrom, NEVER, of } from 'rxjs';
 
 import { ChangeSecretWordOrderModel } from 'corvane/claims/service-orders/change-secret-word-order.model';
+import { getBankToday } from 'corvane/core/utils/calendar.utils';
 import { AwaitedClaimsService } from 'corvane/document/awaited-claims.service';
 import { CompleteListService } from 'corvane/document/complete-list.service';
 import { DocumentSignStatuses } from 'corvane/document/core/document-sign-statuses';
@@ -148,7 +150,7 @@ describe('the door to the signature', () => {
     ['today', 0, Single, 'refused'],
     ['today, and somebody else will send it', 0, First, 'told'],
   ])('refuses a payment that was deferred to %s', async (_, days, right, expected) => {
-    const futurePaymentDate = new Date(Date.now() + days * 86_400_000).toISOString();
+    const futurePaymentDate = dayjs(getBankToday()).add(days, 'day').toISOString();
     const { refused, warnings } = await examine({ ...isNew, futurePaymentDate }, { right });
     expect(refused.length ? 'refused' : warnings.length ? 'told' : 'silent').toBe(expected);
   });
