@@ -12,12 +12,10 @@ import { DocumentTypes } from 'corvane/document/core/document-types.enum';
 import { identifyTypes } from 'corvane/document/kinds/identify-types';
 import { getFasterPaymentTypes, isFasterPayment } from 'corvane/document/kinds/document-kind';
 import type { DocumentBaseModel } from 'corvane/document/models/document-base.model';
-import type { DocumentCountRequest } from 'corvane/history/data/document-pages';
 import type { HistoryFilterDto } from 'corvane/history/data/history-filter.dto';
 import type { HistoryListPageableModel } from 'corvane/history/data/history-list.model';
 import { DocumentCount, OperationListModel, OperationListPageableModel } from 'corvane/history/data/operation-list.model';
 import { HistoryService } from 'corvane/history/history.service';
-import { HistoryListBaseComponent as LibraryListComponent } from 'corvane/history/lists/history-list-base.component';
 import { HistoryDocumentsGroups } from 'corvane/history/options/history-documents-groups.enum';
 import type { HistoryFilterModel } from 'corvane/history/view-models/history-filter.model';
 import { filterAmount } from 'corvane/history/view-models/history-item-filter';
@@ -29,7 +27,7 @@ import type { AccountModel } from 'corvane/products/core/models/account.model';
 import { ProductTypes } from 'corvane/products/core/models/product-types.enum';
 import { ProductService } from 'corvane/products/core/product.service';
 import { UserCorporateService } from 'corvane/user/user-corporate.service';
-import { getAdditionalV1, getCountAdditional, isNumberSearch } from './filter-expressions';
+import { FilteredHistoryListComponent, isNumberSearch } from './filtered-history-list.component';
 import { PageableHistoryListViewModel } from './pageable-history-list.view-model';
 
 interface ApprovableDocument extends DocumentBaseModel {
@@ -51,7 +49,7 @@ const { Payments, SbpB2b } = HistoryDocumentsGroups;
 
 /** A history that the server filters and divides into pages. Its filter can be saved for the next visit. */
 @Directive()
-export abstract class HistoryListBaseComponent extends LibraryListComponent {
+export abstract class HistoryListBaseComponent extends FilteredHistoryListComponent {
   /** The filter is saved on the server. */
   isSaveFiltersOnBack = false;
   readonly pageFilter = { size: 20, number: 0, total: 0 };
@@ -187,30 +185,33 @@ export abstract class HistoryListBaseComponent extends LibraryListComponent {
   private _readPage(filter: HistoryFilterModel): Observable<OperationListModel> {
     const dateRange = filter.DateRange ?? DateRangeModel.getCurrentMonth();
     const [dateFrom, dateTo] = [dateRange.From, dateRange.To].map((date) => formatDateOnlyString(date));
-    const types = this.getGroupDocs(filter.DocType);
+    const docIdentity = identifyTypes(this.getGroupDocs(filter.DocType) as DocumentTypes[]);
     const accounts = filter.AccIds?.length ? filter.Accounts : [];
     const wanted = { ...filter, Accounts: accounts };
-    const counts = this.ListModel.FilterModel.StatusType.flatMap(({ Value: tab }) =>
-      types.map((docType): DocumentCountRequest => ({
-        statusType: tab,
-        docType,
-        dateFrom: dateFrom.replaceAll('-', ''),
-        dateTo: dateTo.replaceAll('-', ''),
-        filter: getCountAdditional(wanted, tab, docType),
-      })),
-    );
+    const options = { account: accounts, productAll: filter.AllProduct, docIdentity, dateRange, page: this.pageFilter };
+    const period = { dateFrom, dateTo };
+    const days = { dateFrom: dateFrom.replaceAll('-', ''), dateTo: dateTo.replaceAll('-', '') };
+    // Tabs without a condition are left out, as they would count all documents.
+    const tabs = this.ListModel.FilterModel.StatusType.filter(({ Value }) => !['all', 'incoming', 'outgoing'].includes(Value));
+    const counts = tabs.map(({ Value: statusType }) => ({
+      statusType,
+      documentsCountList: docIdentity
+        .map(({ DocModule: docModule, DocType: docType }) => ({
+          ...{ docModule, docType, ...days, filter: this.getCountAdditional(wanted, statusType, docType) },
+        }))
+        .filter((request) => request.filter),
+    }));
+    if (this.options.isHistoryV2)
+      return this.historyService.getDocumentPageableWithCountV2(
+        { ...options, filter: { ...period, additional: this.getAdditionalV2(wanted) } },
+        counts
+          .filter(({ documentsCountList }) => documentsCountList.length)
+          .map((count) => ({ ...count, ...days, filter: count.documentsCountList.map((request) => request.filter).join() })),
+      );
     return this.historyService
       .getDocumentPageableWithCount(
-        {
-          account: accounts,
-          productAll: filter.AllProduct,
-          docIdentity: identifyTypes(types as DocumentTypes[]),
-          dateRange,
-          filter: { dateFrom, dateTo, additional: getAdditionalV1(wanted, undefined, this.options.mergeSearchWithDescription) },
-          page: this.pageFilter,
-        },
-        // Tabs without a condition are left out, as they would count all documents.
-        counts.filter(({ filter: condition, statusType }) => condition && !['all', 'incoming', 'outgoing'].includes(statusType ?? '')),
+        { ...options, filter: { ...period, additional: this.getAdditionalV1(wanted) } },
+        counts.flatMap(({ documentsCountList, statusType }) => documentsCountList.map((request) => ({ statusType, ...request }))),
       )
       .pipe(map((operations) => Object.assign(operations, { CountList: joinCounts(operations.CountList) })));
   }

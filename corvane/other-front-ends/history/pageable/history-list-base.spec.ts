@@ -7,7 +7,7 @@ import type { DocumentIdentity } from 'corvane/document/core/document-identity';
 import { DocumentStatuses } from 'corvane/document/core/document-statuses';
 import { getDocumentKind } from 'corvane/document/kinds/document-kind';
 import { DocumentBaseModel } from 'corvane/document/models/document-base.model';
-import type { DocumentCountRequest, PageableOptions } from 'corvane/history/data/document-pages';
+import type { DocumentCountRequest, MultipleCountRequest, PageableOptions } from 'corvane/history/data/document-pages';
 import type { HistoryFilterDto } from 'corvane/history/data/history-filter.dto';
 import { HistoryListModel, HistoryListPageableModel } from 'corvane/history/data/history-list.model';
 import { OperationListModel, OperationListPageableModel } from 'corvane/history/data/operation-list.model';
@@ -29,6 +29,13 @@ class TestListComponent extends HistoryListBaseComponent {
 
   override getHistoryDefaultOptions(): HistoryListSettings {
     return { ...super.getHistoryDefaultOptions(), ...settings };
+  }
+}
+
+@Component({ changeDetection: ChangeDetectionStrategy.Eager, template: '' })
+class OwnWordsComponent extends TestListComponent {
+  override getNewNotSignStatus(): string {
+    return "(STATUS = 'draft')";
   }
 }
 
@@ -95,6 +102,25 @@ describe('a history that the server keeps and cuts into pages', () => {
     list.ListModel.FilterModel.setFormValue('SearchDocNumber', '7');
     vi.advanceTimersByTime(1000);
     expect(pages.slice(-2).map(({ number }) => number)).toEqual([2, 0]);
+  });
+
+  it('asks the second version of the history in its own words, of which a front end may change any', () => {
+    settings = { withPageable: true, isHistoryV2: true };
+    const asked: { additional?: string; counts: MultipleCountRequest[] }[] = [];
+    createList(
+      {
+        getDocumentPageableWithCountV2: ({ dateRange, filter }: PageableOptions, counts: MultipleCountRequest[]) => {
+          asked.push({ additional: filter?.additional, counts });
+          return of(new OperationListPageableModel(dateRange));
+        },
+      },
+      OwnWordsComponent,
+    );
+    vi.advanceTimersByTime(1000);
+    const { additional, counts } = asked.at(-1)!;
+    expect(additional).toBe("AMOUNT <= 150 and ACC_ID in (2) and ((STATUS = 'draft')) and IS_DEBIT = true");
+    expect(counts.map(({ statusType }) => statusType)).toEqual(['not_signed', 'decline']);
+    expect(counts[0].documentsCountList[0].filter).toContain("signStatus<>2 and status<>'decline'");
   });
 
   it('shows an executed document only with its statement line, and reads no account that was not open yet', () => {

@@ -1,7 +1,9 @@
 import { DocumentTypes } from 'corvane/document/core/document-types.enum';
 import { HistoryFilterModel } from 'corvane/history/view-models/history-filter.model';
 import { AccountModel } from 'corvane/products/core/models/account.model';
-import { getAdditionalV1, getAdditionalV2, getCountAdditional } from './filter-expressions';
+import { FilteredHistoryListComponent } from './filtered-history-list.component';
+
+class TestList extends FilteredHistoryListComponent {}
 
 describe('what a history asks the server for', () => {
   const Accounts = ['11', '12'].map((Id) => Object.assign(new AccountModel(), { Id, Number: `407-${Id}` }));
@@ -15,7 +17,8 @@ describe('what a history asks the server for', () => {
     ['statuses', 'V1', { statusTypes: ['end', 'new_signed'] }, 'outgoing', "((status in ('end')) or (status = 'new' and signStatus = 2))"],
     ['a counter', 'count', { AmountTo: 9 }, 'decline', "amount <= 9 and status='decline'"],
   ])('asks for %s', (_, dialect, filter, status, expression) => {
-    const write = { V1: getAdditionalV1, V2: getAdditionalV2, count: getCountAdditional }[dialect]!;
-    expect(write(filter, status)).toBe(expression);
+    const list = new TestList({} as never, {} as never, {} as never);
+    const write = { V1: list.getAdditionalV1, V2: list.getAdditionalV2, count: list.getCountAdditional }[dialect]!;
+    expect(write.call(list, filter, status)).toBe(expression);
   });
 });
