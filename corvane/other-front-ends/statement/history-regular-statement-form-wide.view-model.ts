@@ -37,8 +37,9 @@ abstract class WideRegularStatementFormViewModel extends HistoryRegularStatement
 
   /** Formats for accounting software allow only one content. For others the user's choice stays, even when it is no longer offered. */
   override setPrintModeControlListItems(printType: PrintTypes): void {
-    if (printType === PrintTypes.OneC) this.setFormValue('PrintMode', WithLines, true, false);
     this.offerModes(getPossibleModes(printType) ?? modes);
+    // Only now, as a list doesn't take what it doesn't offer.
+    if (printType === PrintTypes.OneC) this.setFormValue('PrintMode', WithLines, true, false);
   }
 }
 

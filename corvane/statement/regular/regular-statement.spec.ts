@@ -127,6 +127,7 @@ describe('the form of a regular statement', () => {
   ])('adapts the contents to the format: %o', (Form, afterXlsx) => {
     const form = new Form();
     form.initialize({ notVisired: [], visired: [] }, {}, times, true, { requestType: connect });
+    form.setPrintModeControlListItems(PrintTypes.Rtf);
     form.setPrintModeControlListItems(PrintTypes.OneC);
     const afterOneC = form.getFormValue('PrintMode');
     form.setPrintModeControlListItems(PrintTypes.Xlsx);
