@@ -23,7 +23,7 @@ import { Amount2TextPipe } from './amount-2-text.pipe';
           }
           {{ 'до::rate' | translate }} <kw-money [amount]="credit.MaxAmount" [currency]="credit.Currency" [cutValue]="true" />
         } @else {
-          {{ 'до::rate' | translate }} {{ credit.MaxAmount | amount2text }} ₽
+          {{ 'до::rate' | translate }} {{ credit.MaxAmount | amount2text | translate }} ₽
         }
       </app-key-value>
     }
