@@ -123,8 +123,14 @@ export class UpdatePage implements OnInit, OnDestroy {
     this._tracker.trackEvent(JsTrackerEventsEnum.VerifySignatureResult, { success: String(isSigned) });
     if (!isSigned) throw new Error('The package is not signed by the bank');
     if (this._isCancelled) throw new TransferAbortedError();
-    await this._file.install(this._apkName);
-    this._tracker.trackEvent(JsTrackerEventsEnum.OpenApkResult, { success: 'true' });
+    const report = (isOpen: boolean) => this._tracker.trackEvent(JsTrackerEventsEnum.OpenApkResult, { success: String(isOpen) });
+    try {
+      await this._file.install(this._apkName);
+    } catch (failure) {
+      report(false);
+      throw failure;
+    }
+    report(true);
     this._complete = true;
   }
 }
