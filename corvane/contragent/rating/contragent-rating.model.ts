@@ -22,16 +22,16 @@ export class ContragentRatingModel {
     else this.IsError = true;
   }
 
-  static createModel(data?: ContragentRatingDto | null): ContragentRatingModel {
-    return new ContragentRatingModel(data);
-  }
-
   /** Never throws: an error is part of the model, beside the data that is known. */
   static handleResponse({ StatusCode, Data }: ResponseModel): ContragentRatingModel {
     const model = new ContragentRatingModel(Data as ContragentRatingDto | null);
     const isRefused = typeof Data === 'object' && Data !== null && ('errorCode' in Data || 'error' in Data);
     if (StatusCode !== 200 || isRefused) model.IsError = true;
     return model;
+  }
+
+  createModel(data?: ContragentRatingDto | null): ContragentRatingModel {
+    return new ContragentRatingModel(data);
   }
 
   fromDto({ Rating, Requisites }: ContragentRatingDto): void {

@@ -15,7 +15,7 @@ import { AlertController } from 'corvane/core/modals/alert-controller';
 import { getErrorText } from 'corvane/core/modals/error-text';
 import { toSafeMarkup } from 'corvane/core/modals/alert-markup';
 import { IModalContainer } from 'corvane/core/modals/i-modal-container';
-import { ConfirmHandle, IModalService, MessageLayerRef } from 'corvane/core/modals/i-modal.service';
+import { ConfirmHandle, IModalService, MessageLayerRef, ShowModalOptions } from 'corvane/core/modals/i-modal.service';
 import { OpenLayersService } from 'corvane/core/modals/layers/open-layers.service';
 import { ModalService } from 'corvane/core/modals/modal.service';
 import { NotificationsService } from 'corvane/core/modals/notifications.service';
@@ -72,6 +72,11 @@ export class MobileModalService extends ModalService {
       showError: (error, header) => this._showError(error, header, true),
       ask: (question) => askBy((header, yes, no, message, css) => this._showConfirm(header, yes, no, message, css, true), question),
     };
+  }
+
+  /** On a phone all contents look alike, whatever container was asked for. */
+  override showModal<T>(componentType: Type<T>, options?: ShowModalOptions): IModalContainer<T> {
+    return super.showModal(componentType, { ...options, useV2: false });
   }
 
   /** Closes the kit's alerts first, as they would lie above the PIN. */
