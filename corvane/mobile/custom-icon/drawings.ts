@@ -12,6 +12,8 @@ export const drawings: Record<Icons, Drawing> = {
 
   // Payments
   rub: outline(24, 24, 'M3 12a9 9 0 1 0 18 0a9 9 0 1 0-18 0M10 17V7h3.2a3 3 0 0 1 0 6H8.4M8.4 15.2h4.6'),
+  person: outline(24, 24, 'M8 7a4 4 0 1 0 8 0a4 4 0 0 0-8 0M6 21v-2a4 4 0 0 1 4-4h4a4 4 0 0 1 4 4v2'),
+  company: outline(24, 24, 'M3 21l18 0M9 8l1 0M9 12l1 0M9 16l1 0M14 8l1 0M14 12l1 0M14 16l1 0M5 21v-16a2 2 0 0 1 2-2h10a2 2 0 0 1 2 2v16'),
   budget: outline(24, 24, 'M3 21l18 0M3 10l18 0M5 6l7-3l7 3M4 10l0 11M20 10l0 11M8 14l0 3M12 14l0 3M16 14l0 3'),
   usd: outline(
     24,

@@ -2,6 +2,8 @@
 export enum Icons {
   // Payments
   rub = 'rub',
+  person = 'person',
+  company = 'company',
   budget = 'budget',
   usd = 'usd',
   between = 'between',

@@ -21,7 +21,7 @@ import { PageComponent } from 'src/app.mobile/shared/page/page.component';
 import { ExistingPagesService } from '../existing-pages.service';
 import { pageAddresses } from '../page-addresses';
 import { CounterpartyList, CounterpartyListName, counterpartyLists } from './counterparty-lists';
-import { PaymentRow, paymentRows } from './payment-rows';
+import { paymentBlocks, PaymentRow, paymentRows } from './payment-rows';
 import { PossibleStartsService } from './possible-starts.service';
 
 /** The page for starting payments and related documents, with the directories of payees. */
@@ -84,18 +84,14 @@ export class PaymentsRootPage implements OnInit, OnDestroy {
     this._listening?.unsubscribe();
   }
 
-  /** Companies that can't pay don't need templates. */
-  protected get hasTemplates(): boolean {
-    return !!this.rows?.some(({ link }) => link === pageAddresses.templates);
+  protected get blocks(): LinkBlock[] {
+    const blocks = paymentBlocks.map((block) => ({ ...block, rows: block.rows.filter((row) => this.rows?.includes(row)) }));
+    return blocks.filter((block) => block.rows.length);
   }
 
-  protected get blocks(): LinkBlock[] {
-    const rows = this.rows ?? [];
-    const blocks = [
-      { rows: rows.filter(({ isCurrency }) => !isCurrency) },
-      { title: 'Валютные переводы', rows: rows.filter(({ isCurrency }) => isCurrency) },
-    ];
-    return blocks.filter((block) => block.rows.length);
+  /** The tiles stand before the block that leads to all templates. Companies that can't pay have neither. */
+  protected hasTemplates({ rows }: LinkBlock): boolean {
+    return rows.some(({ link }) => link === pageAddresses.templates);
   }
 
   protected showList({ load, name }: CounterpartyList): void {

@@ -12,12 +12,12 @@ export interface FastAction {
 
 /** The most common actions come first, as these are shown until the user chooses. */
 export const fastActions: FastAction[] = [
-  { id: 'company', title: 'Платёж юрлицу', icon: Icons.rub, link: pageAddresses.paymentToCompany },
+  { id: 'company', title: 'Платёж юрлицу', icon: Icons.company, link: pageAddresses.paymentToCompany },
   { id: 'own', title: 'Между счетами', icon: Icons.between, link: pageAddresses.ownTransfer },
   { id: 'statement', title: 'Выписка', icon: Icons.documents, link: pageAddresses.statement },
   { id: 'invoice', title: 'Выставить счёт', icon: Icons.list, link: `${pageAddresses.invoices}/${FormTypes.invoice}` },
   { id: 'act', title: 'Выставить акт', icon: Icons.edit, link: `${pageAddresses.invoices}/${FormTypes.act}` },
-  { id: 'person', title: 'Платёж физлицу', icon: Icons.client, link: pageAddresses.paymentToPerson },
+  { id: 'person', title: 'Платёж физлицу', icon: Icons.person, link: pageAddresses.paymentToPerson },
   { id: 'budget', title: 'Платёж в бюджет', icon: Icons.budget, link: pageAddresses.budgetPayment },
   { id: 'sbp', title: 'СБП-перевод', icon: Icons.sbp, link: pageAddresses.fasterPayments },
   { id: 'exchange', title: 'Обмен валют', icon: Icons.exchange, link: pageAddresses.currencyExchange },

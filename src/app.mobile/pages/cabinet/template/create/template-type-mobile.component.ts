@@ -23,8 +23,8 @@ export class TemplateTypeMobileComponent {
   protected readonly blocks = [
     {
       rows: [
-        { caption: 'Физлицу', icon: Icons.client, link: `${create}/fl` },
-        { caption: 'Юрлицу', icon: Icons.rub, link: `${create}/ul` },
+        { caption: 'Физлицу', icon: Icons.person, link: `${create}/fl` },
+        { caption: 'Юрлицу', icon: Icons.company, link: `${create}/ul` },
         { caption: 'В бюджет', icon: Icons.budget, link: `${create}/nalog` },
         { caption: 'Таможенный платеж', icon: Icons.budget, link: `${create}/tamozh` },
         { caption: 'Между своими счетами', icon: Icons.between, link: `${create}/my-accounts` },
