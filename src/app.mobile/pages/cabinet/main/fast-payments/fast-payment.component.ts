@@ -6,22 +6,24 @@ import { ContragentTypes } from 'corvane/contragent/contragent-types.enum';
 import { ContragentModel } from 'corvane/contragent/contragent.model';
 import { ContragentService } from 'corvane/contragent/contragent.service';
 import { Reading } from 'corvane/core/http-requests/reading';
+import { cleanCompanyName } from 'corvane/core/utils/company-name.utils';
+import { CustomIconComponent } from 'corvane/mobile/custom-icon/custom-icon.component';
+import { Icons } from 'corvane/mobile/custom-icon/icons';
 import { SkeletonComponent } from 'corvane/shared/components/skeleton/skeleton.component';
-import { ContragentNameFormatDirective } from 'corvane/shared/directives/contragent-name-format.directive';
 import { getContragentForm } from 'corvane/payment-order/payment-forms';
 import { pageAddresses } from '../../page-addresses';
-import { fastPaymentPictures } from './fast-payment-pictures';
 
 /** The counterparties that the company pays most often; a tap starts a payment. */
 @Component({
   selector: 'fast-payment',
   changeDetection: ChangeDetectionStrategy.Eager,
-  imports: [ContragentNameFormatDirective, SkeletonComponent, TranslatePipe],
+  imports: [CustomIconComponent, SkeletonComponent, TranslatePipe],
   templateUrl: './fast-payment.component.html',
   styleUrl: './fast-payment.component.scss',
 })
 export class FastPaymentComponent implements OnInit {
-  protected readonly pictures = fastPaymentPictures;
+  /** Without the legal form, which would fill the little room under the picture. */
+  protected readonly getName = ({ Fullname }: ContragentModel) => cleanCompanyName(Fullname);
 
   /** Read again when the directory or the payments change. */
   private readonly _top: Reading<ContragentModel[]>;
@@ -53,8 +55,8 @@ export class FastPaymentComponent implements OnInit {
     void this._router.navigate([getContragentForm(contragent.CorrType)], { queryParams: { contragentId: contragent.Id } });
   }
 
-  protected getPicture({ CorrType }: ContragentModel): string {
-    if (CorrType === ContragentTypes.FL) return this.pictures.fl;
-    return CorrType === ContragentTypes.IP ? this.pictures.ip : this.pictures.ul;
+  protected getIcon({ CorrType }: ContragentModel): Icons {
+    if (CorrType === ContragentTypes.FL) return Icons.person;
+    return CorrType === ContragentTypes.IP ? Icons.client : Icons.company;
   }
 }
