@@ -20,6 +20,7 @@ import { CreditModel } from 'corvane/products/core/models/credit.model';
 import { ProductBaseModel } from 'corvane/products/core/models/product-base.model';
 import { ProductService } from 'corvane/products/core/product.service';
 import { CreditService } from 'corvane/products/credits/credit.service';
+import { CreditListItemViewModel } from 'corvane/products/credits/view-models/credit-list-item.view-model';
 import { SmallPlatesHost } from 'corvane/products/products-list/components/small-plates-host';
 import { getSoftHeightAnimation } from 'corvane/shared/animations/animations';
 import { CarouselComponent } from 'corvane/shared/components/carousel/carousel.component';
@@ -98,6 +99,7 @@ export class ProductPlatesItemsComponent extends PlateActions implements OnInit,
   /** The kinds of products that couldn't be read. */
   protected readonly failedKinds = new Set<ProductKind>();
   protected canOpenAccount = false;
+  protected overdueCredits: CreditListItemViewModel[] = [];
 
   /** The accounts, and what makes their plates grow. */
   private readonly _growth = new Arrivals<ProductKind | PlateDetail>('accounts', ...plateDetails);
@@ -255,7 +257,7 @@ export class ProductPlatesItemsComponent extends PlateActions implements OnInit,
   }
 
   hasCreditOutstanding(products: ProductPlateItemViewModel[]): boolean {
-    return products.some(({ Model }) => Model instanceof CreditModel && Model.IsOutstanding);
+    return products.some(({ Model }) => isOverdue(Model));
   }
 
   switchAccountsList(): void {
@@ -328,6 +330,7 @@ export class ProductPlatesItemsComponent extends PlateActions implements OnInit,
     this.OtherProducts = others;
     this.HiddenByClientAccounts = hidden;
     this.otherProductsTotal = others.Products.length;
+    this.overdueCredits = others.Products.flatMap(({ Model }) => (isOverdue(Model) ? new CreditListItemViewModel(Model) : []));
     this.groupedAccounts = [...accounts.Products, ...others.Products, ...hidden].map(({ Model }) => Model);
     if (!this.hiddingLoader) this.checkHiddenAccounts();
 
@@ -392,4 +395,8 @@ export class ProductPlatesItemsComponent extends PlateActions implements OnInit,
     for (const { Model } of this.shownOthers.flat())
       if (Model instanceof CreditModel && !Model.NextPayment) this.loadCreditOperations(Model);
   }
+}
+
+function isOverdue(product: ProductBaseModel): product is CreditModel {
+  return product instanceof CreditModel && product.IsOutstanding;
 }
