@@ -42,6 +42,7 @@ import { CurrencyExchangeRateModalMobileComponent } from './currency-exchange-ra
     }
 
     app-container-with-shadow {
+      padding-block: var(--space-2);
       animation: appear 0.3s;
     }
 

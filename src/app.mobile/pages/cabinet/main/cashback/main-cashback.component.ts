@@ -47,6 +47,10 @@ import { CardCashbackModalComponent } from './card-cashback-modal.component';
       align-items: center;
     }
 
+    hint-mark {
+      margin-left: var(--space-1);
+    }
+
     strong {
       margin-left: auto;
       font: var(--font-subtitle);

@@ -34,8 +34,13 @@ import { LumerantModalComponent } from './lumerant-modal.component';
     }
   `,
   styles: `
+    app-container-with-shadow {
+      padding-block: var(--space-2);
+    }
+
     .row {
       display: flex;
+      gap: var(--space-3);
       align-items: center;
       justify-content: space-between;
     }

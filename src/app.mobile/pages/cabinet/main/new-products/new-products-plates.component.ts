@@ -8,6 +8,8 @@ import { ApprovedCreditCreateCorporateModel } from 'corvane/approved-credit/data
 import { LinkOpenerService } from 'corvane/core/application/link-opener.service';
 import { Reading } from 'corvane/core/http-requests/reading';
 import { CheckUpdateService } from 'corvane/mobile-native/update/check-update.service';
+import { CustomIconComponent } from 'corvane/mobile/custom-icon/custom-icon.component';
+import { Icons } from 'corvane/mobile/custom-icon/icons';
 import { DepositsService } from 'corvane/products/deposits/deposits.service';
 import { MenuService } from 'corvane/user/menu.service';
 import { MobileBannersComponent } from 'src/app.mobile/custom.module/banners/mobile-banners.component';
@@ -18,6 +20,7 @@ import { PossibleStartsService } from '../../payments/possible-starts.service';
 
 export interface NewProductPlate {
   title: string;
+  icon: Icons;
   /** The class of the title. */
   class?: string;
   link: string;
@@ -34,7 +37,7 @@ const updatePage = '/cabinet/update';
 @Component({
   selector: 'new-products-plates',
   changeDetection: ChangeDetectionStrategy.Eager,
-  imports: [MobileBannersComponent, PreApprovedCreditModalComponent, TranslatePipe],
+  imports: [CustomIconComponent, MobileBannersComponent, PreApprovedCreditModalComponent, TranslatePipe],
   template: `
     <pre-approved-credit-modal />
     @for (plate of list; track plate.title) {
@@ -43,6 +46,7 @@ const updatePage = '/cabinet/update';
           <span class="attention" role="img" [attr.aria-label]="'Требует внимания' | translate"></span>
         }
         <p class="new-products-plates__item-title {{ plate.class }}">{{ plate.title | translate }}</p>
+        <app-custom-icon color="currentColor" width="24" height="24" [name]="plate.icon" />
         @if (plate.notification) {
           <span class="badge">{{ plate.notification }}</span>
         }
@@ -114,19 +118,20 @@ export class NewProductsPlatesComponent implements OnInit {
   }
 
   private _getPlates(deposits: number, credits: PreApprovedCredit[]): NewProductPlate[] {
-    const update = { title: 'Обновить приложение', link: updatePage, attention: true };
+    const update = { title: 'Обновить приложение', icon: Icons.update, link: updatePage, attention: true };
     return [
       ...(this._checkUpdate.state$.value === 'available' ? [update] : []),
       {
         title: 'Кредиты для бизнеса',
+        icon: Icons.rub,
         link: pageAddresses.newCredit,
         notification: credits.length,
         attention: credits.length > 0,
         offer: credits[0],
       },
-      { title: 'Депозиты', link: pageAddresses.newDeposit, notification: deposits },
-      { title: 'Обмен валют', link: pageAddresses.currencyExchange },
-      { title: 'Тарифы для бизнеса', link: pageAddresses.tariffs },
+      { title: 'Депозиты', icon: Icons.cash, link: pageAddresses.newDeposit, notification: deposits },
+      { title: 'Обмен валют', icon: Icons.exchange, link: pageAddresses.currencyExchange },
+      { title: 'Тарифы для бизнеса', icon: Icons.tariff, link: pageAddresses.tariffs },
     ];
   }
 }
