@@ -153,7 +153,7 @@ export class TransferFormManagerService<TForm extends TransferForm = TransferFor
   /** For an action with a signature the template is only created after signing. */
   protected override getSaveRequest(model: TForm, document: DocumentBaseModel): SaveRequest {
     const request = super.getSaveRequest(model, document);
-    return signingActions.includes(this.activeAction) ? { ...request, body: { ...request.body, template: undefined } } : request;
+    return signingActions.includes(model.run.action) ? { ...request, body: { ...request.body, template: undefined } } : request;
   }
 
   prepareCommissionDescription({ commissions, calculationTime }: SavedCommissionsDto): CommissionDescription {

@@ -2,7 +2,6 @@ import { Injectable, Optional } from '@angular/core';
 import { Router } from '@angular/router';
 import {
   catchError,
-  defer,
   EMPTY,
   exhaustMap,
   filter,
@@ -105,8 +104,7 @@ const bankArea = '1';
 export class TransferPaymentOrderFormManagerService extends TransferFormManagerService<TransferPaymentOrderViewModel> {
   /** The charge to which the user's last decision belongs. For another one they are asked again. */
   private _answeredUin?: string;
-  /** Forms with a running action, and forms that the user has left. Both decide when a draft can be deleted. */
-  private readonly _busy = new WeakSet<TransferPaymentOrderViewModel>();
+  /** Forms that the user has left: the draft of their commission isn't needed any more. */
   private readonly _left = new WeakSet<TransferPaymentOrderViewModel>();
 
   constructor(
@@ -250,15 +248,7 @@ export class TransferPaymentOrderFormManagerService extends TransferFormManagerS
 
   /** The draft for the commission is only deleted after the action, as it may have become the payment. */
   override applyAction(model: TransferPaymentOrderViewModel, action: string, isCancelEvent = false): Observable<string> {
-    return defer(() => {
-      this._busy.add(model);
-      return super.applyAction(model, action, isCancelEvent);
-    }).pipe(
-      finalize(() => {
-        this._busy.delete(model);
-        if (this._left.has(model)) this.dropPriced(model);
-      }),
-    );
+    return super.applyAction(model, action, isCancelEvent).pipe(finalize(() => this._left.has(model) && this.dropPriced(model)));
   }
 
   override loadDefaultValue(model: TransferPaymentOrderViewModel, config: PaymentOrderFormConfig): void {
@@ -363,7 +353,7 @@ export class TransferPaymentOrderFormManagerService extends TransferFormManagerS
   dropPriced(model: TransferPaymentOrderViewModel): void {
     this._left.add(model);
     const { PricedFor, PricedId, Id } = model;
-    if (!PricedId || PricedId === Id || this._busy.has(model)) return;
+    if (!PricedId || PricedId === Id || model.run.isRunning) return;
     this._documentService
       .deleteDocumentById(PricedId, PricedFor)
       .pipe(catchError(() => EMPTY))
@@ -399,7 +389,7 @@ export class TransferPaymentOrderFormManagerService extends TransferFormManagerS
     return this.submit(model, true, undefined, true).pipe(
       switchMap((saved) => {
         if (saved && isSigned) return super.signAndSend(model, check);
-        if (saved) this.activeAction = DocumentActions.only_save;
+        if (saved) model.run.action = DocumentActions.only_save;
         return of(!!saved);
       }),
     );

@@ -12,6 +12,7 @@ import { DocumentBaseModel } from 'corvane/document/models/document-base.model';
 import { FormControlViewModel } from 'corvane/form-controls/view-models/form-control.view-model';
 import { FormValue } from 'corvane/form-controls/view-models/form-value';
 import { ButtonViewModel } from 'corvane/shared/components/ui-button/button.view-model';
+import { ActionRun } from './action-run';
 
 /** A file that the user has chosen. `Error` is set when it couldn't be uploaded; some documents need the code of its kind. */
 export type PickedFile = File & { Error?: string; KindCode?: string };
@@ -32,6 +33,8 @@ export class DocumentCreateFormViewModel<
 > extends FormBaseViewModel<TModel, TName> {
   /** Set once the document has been saved. */
   Id?: DocumentId;
+  /** The action that is running on this form, or the last one: what has become of the document. */
+  run = new ActionRun();
   /** The form changes an existing document. */
   isEditMode = false;
   /** The field of the account that pays: the limits of the form follow its balance. */

@@ -41,9 +41,8 @@ export type CheckDocumentChanged<TForm extends Model = Model> = (model: TForm) =
 /**
  * Drives a document's form: prepares it, saves it, has it signed and sends it.
  *
- * The pages of a feature share one manager, and several forms may be saved or signed at the same time. So the state of an action belongs to
- * its `ActionRun`. The manager's own `outcome` and the like are those of the run on which it is working at the moment: read them in a
- * method that it calls, or as soon as `applyAction` yields.
+ * The pages of a feature share one manager, and several forms may be saved or signed at the same time. So what has become of an action
+ * stands in the `run` of its form. The manager's own `outcome` and the like are those of the run that has begun or ended last.
  */
 @Injectable()
 export class DocumentFormManagerService<TForm extends Model = Model> extends DocumentFormManagerBaseService<TForm> {
@@ -54,12 +53,9 @@ export class DocumentFormManagerService<TForm extends Model = Model> extends Doc
 
   protected readonly _saving: DocumentSaving<TForm>;
   private readonly _road: DocumentRoad;
-  /** The action that is running on a form. */
-  private readonly _runs = new WeakMap<TForm, ActionRun<TForm>>();
   /** The run to which a document on its way belongs. */
-  private readonly _sent = new WeakMap<DocumentIdentity, ActionRun<TForm>>();
-  /** The run on which the manager is working, or has worked last. */
-  private _run = new ActionRun<TForm>();
+  private readonly _sent = new WeakMap<DocumentIdentity, ActionRun>();
+  private _run = new ActionRun();
 
   constructor(
     @Optional() protected readonly _signingFormManager: SigningFormManagerBaseService | null,
@@ -97,12 +93,12 @@ export class DocumentFormManagerService<TForm extends Model = Model> extends Doc
 
   /** The text of the notice about the action. */
   get successDocumentMessage(): string {
-    return this.activeAction === DocumentActions.save_template ? 'Операция прошла успешно.' : this._run.describe(false);
+    return this._run.documentNotice;
   }
 
   /** The same text for a claim. Payments are called documents here, too. */
   get successOrderMessage(): string {
-    return this._run.isClaim ? this._run.describe(true) : this.successDocumentMessage;
+    return this._run.notice;
   }
 
   private get _options() {
@@ -181,7 +177,7 @@ export class DocumentFormManagerService<TForm extends Model = Model> extends Doc
 
   /** Saves the form's document; yields null when the user doesn't accept the server's warnings. */
   submit(model: TForm, handleWarnings = true, _options?: unknown, isCancelEvent = false): Observable<DocumentBaseModel | null> {
-    const save = (form: TForm) => this._saving.save(form, this._goOnWith(form)).pipe(tap(() => this._goOnWith(form)));
+    const save = (form: TForm) => this._saving.save(form);
     return defer(() => {
       const { IgnoreWarnings } = model;
       const saved = handleWarnings ? this._confirmWarnings(save, model, isCancelEvent) : save(model);
@@ -212,18 +208,18 @@ export class DocumentFormManagerService<TForm extends Model = Model> extends Doc
   /** Never fails: read the result in `outcome`. */
   sendDocument(identity: DocumentIdentity): Observable<void> {
     return this._send(identity).pipe(
-      tap(() => (this.outcome === 'not_sent' || this.outcome === 'unknown' ? this.hideLoader(identity) : this.showLoader(identity))),
+      map(({ outcome }) => (outcome === 'not_sent' || outcome === 'unknown' ? this.hideLoader(identity) : this.showLoader(identity))),
     );
   }
 
   sendDocuments(identities: DocumentIdentity[]): Observable<void> {
-    return this._send(identities);
+    return this._send(identities).pipe(map(() => undefined));
   }
 
   /** Deletes only a document that this form has just created; one that existed before is kept. */
   cancelDocCreating(model?: TForm | null): Observable<void> {
     if (!this.UseDeleteOnCancel || model?.isEditMode) return of(undefined);
-    return model?.Id ? this._saving.delete(model, model.Id, this._runs.get(model)?.company) : EMPTY;
+    return model?.Id ? this._saving.delete(model, model.Id, model.run.company) : EMPTY;
   }
 
   /** Yields true, or the error of the first file that couldn't be uploaded. */
@@ -269,20 +265,19 @@ export class DocumentFormManagerService<TForm extends Model = Model> extends Doc
     shown?: TForm,
   ): Observable<string> {
     return new Observable((subscriber) => {
-      if (models.some((model) => this._runs.has(model))) return subscriber.complete();
+      if (models.some(({ run }) => run.isRunning)) return subscriber.complete();
       const { companyId: company } = this._documentService;
       const isClaim = Boolean(requireDocumentKind(models[0].DocType).isClaim);
-      const run = new ActionRun<TForm>({ action, company, isCancelEvent, isClaim, shown });
-      for (const model of models) this._runs.set(model, run);
+      const run = new ActionRun({ action, company, isCancelEvent, isClaim, shown });
+      for (const model of [...models, shown ?? []].flat()) model.run = run;
+      this._run = run;
+      run.isRunning = true;
       // Runs before the subscribers get the result, as they may start the next action at once.
       const end = () => {
         this._run = run;
-        for (const model of models) if (this._runs.get(model) === run) this._runs.delete(model);
+        run.isRunning = false;
       };
-      subscriber.add(() => {
-        for (const model of models) if (this._runs.get(model) === run) this._runs.delete(model);
-      });
-      this._run = run;
+      subscriber.add(() => (run.isRunning = false));
       return work()
         .pipe(switchMap((done) => (done || run.isLeftUnsigned ? of(true) : this._giveUp(models, run))))
         .subscribe({
@@ -298,20 +293,12 @@ export class DocumentFormManagerService<TForm extends Model = Model> extends Doc
           },
           error: (error) => {
             end();
-            if (this.UseDeleteOnCancel)
-              for (const model of models) this._saving.deleteWithForm(model, company, () => this._runs.has(model));
+            if (this.UseDeleteOnCancel) for (const model of models) this._saving.deleteWithForm(model, company);
             subscriber.error(error);
           },
           complete: () => subscriber.complete(),
         });
     });
-  }
-
-  /** From now on the manager works for this form, until it goes on with another one. */
-  private _goOnWith(model: TForm): ActionRun<TForm> {
-    const run = this._runs.get(model);
-    if (run) this._run = run;
-    return this._run;
   }
 
   /** Yields a truthy value when the action is done, and a falsy one when the user has given up. */
@@ -338,7 +325,7 @@ export class DocumentFormManagerService<TForm extends Model = Model> extends Doc
   }
 
   /** Deletes what this action has saved, and yields when that is done. */
-  private _giveUp(models: TForm[], run: ActionRun<TForm>): Observable<null> {
+  private _giveUp(models: TForm[], run: ActionRun): Observable<null> {
     run.outcome = 'cancelled';
     if (!run.isCancelEvent) return of(null);
     return forkJoin(models.map((model) => this.cancelDocCreating(model).pipe(defaultIfEmpty(undefined)))).pipe(map(() => null));
@@ -346,7 +333,6 @@ export class DocumentFormManagerService<TForm extends Model = Model> extends Doc
 
   private _submit(model: TForm, isCancelEvent: boolean): Observable<DocumentBaseModel | null> {
     return defer(() => {
-      this._goOnWith(model);
       this._refuseOtherCompany(model);
       return this._saving.noteNew(model, () => this.submit(model, true, undefined, isCancelEvent));
     });
@@ -354,7 +340,6 @@ export class DocumentFormManagerService<TForm extends Model = Model> extends Doc
 
   private _sign(model: TForm, isSentNext: boolean, check?: CheckDocumentChanged<TForm>): Observable<boolean> {
     return defer(() => {
-      this._goOnWith(model);
       this._refuseOtherCompany(model);
       return this._mayAsk([model]) ? this._openSigning(model, isSentNext, check) : of(false);
     });
@@ -370,7 +355,7 @@ export class DocumentFormManagerService<TForm extends Model = Model> extends Doc
         return this._road.sign(this._identify(model), isSentNext);
       }),
       map(({ length }) => length > 0),
-      tap((isSigned) => isSigned && (this._goOnWith(model).outcome = 'signed')),
+      tap((isSigned) => isSigned && (model.run.outcome = 'signed')),
       // The notice must not apply to the next document.
       finalize(() => signing && (signing.signingDocumentChangedData = null)),
     );
@@ -381,10 +366,10 @@ export class DocumentFormManagerService<TForm extends Model = Model> extends Doc
    * without a form, is given up.
    */
   private _mayAsk(models: TForm[]): boolean {
-    const run = this._goOnWith(models[0]);
+    const [{ run }] = models;
     run.isLeftUnsigned = models.some((model) => run.isAway(model));
     if (run.isLeftUnsigned) run.action = DocumentActions.only_save;
-    const isPageLeft = location.pathname !== run.page && models.some((model) => this._runs.has(model) && run.isAway(model) === undefined);
+    const isPageLeft = run.isRunning && location.pathname !== run.page && models.some((model) => run.isAway(model) === undefined);
     if (isPageLeft) NotificationsService.showMessage(describeOutcome('cancelled', run.isClaim));
     return !run.isLeftUnsigned && !isPageLeft;
   }
@@ -399,21 +384,20 @@ export class DocumentFormManagerService<TForm extends Model = Model> extends Doc
   }
 
   private _identify(model: TForm): DocumentIdentity {
-    const run = this._runs.get(model);
-    const identity = Object.assign(model.toIdentity(), { clientId: run?.company, isOpenInForm: true });
-    if (run) this._sent.set(identity, run);
+    const { run } = model;
+    const identity = Object.assign(model.toIdentity(), { clientId: run.company, isOpenInForm: true });
+    this._sent.set(identity, run);
     return identity;
   }
 
   /** A document that was started for one company must not be saved or signed for another. */
-  private _refuseOtherCompany(model: TForm): void {
-    const company = this._runs.get(model)?.company;
+  private _refuseOtherCompany({ run: { company } }: TForm): void {
     if (company && company !== this._documentService.companyId)
       throw ErrorModel.create('Вы перешли в другую компанию. Чтобы закончить с документом, вернитесь в прежнюю');
   }
 
-  private _send(documents: DocumentIdentity | DocumentIdentity[]): Observable<void> {
-    const run = this._sent.get([documents].flat()[0]) ?? this._run;
+  private _send(documents: DocumentIdentity | DocumentIdentity[]): Observable<ActionRun> {
+    const run = this._sent.get([documents].flat()[0]) ?? new ActionRun();
     return this._road.send(documents).pipe(
       map(({ outcome, isBarred }) => {
         const isHere = outcome !== 'sent';
@@ -427,6 +411,7 @@ export class DocumentFormManagerService<TForm extends Model = Model> extends Doc
           if (outcome === 'unknown') this._historyService.checkStatusChange({ docIdentity: identity, checkBalance: true });
         }
         if (isHere) run.action = DocumentActions.sign_without_send;
+        return run;
       }),
     );
   }

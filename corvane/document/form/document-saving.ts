@@ -12,7 +12,6 @@ import { requireDocumentKind } from 'corvane/document/kinds/document-kind';
 import { DocumentBaseModel } from 'corvane/document/models/document-base.model';
 import { rememberWay } from 'corvane/document/unfinished-documents.service';
 import type { HistoryService } from 'corvane/history/history.service';
-import { ActionRun } from './action-run';
 import type { DocumentCreateFormViewModel } from './document-create-form.view-model';
 import { describeOutcome } from './document-outcome';
 
@@ -47,7 +46,8 @@ export class DocumentSaving<TForm extends DocumentCreateFormViewModel> {
   ) {}
 
   /** Yields the document when its files have arrived, too. After a failed file the form knows its document, and the next try changes that. */
-  save(form: TForm, run: ActionRun<TForm>): Observable<DocumentBaseModel> {
+  save(form: TForm): Observable<DocumentBaseModel> {
+    const { run } = form;
     const document = form.toModel();
     const { body, url } = this._ways.getRequest(form, document);
     const isNew = document.Id === undefined;
@@ -122,11 +122,11 @@ export class DocumentSaving<TForm extends DocumentCreateFormViewModel> {
     );
   }
 
-  /** After a failed action the saved document is kept for the next try, and deleted when the form is left, unless it `isAtWork` then. */
-  deleteWithForm(form: TForm, company: string | undefined, isAtWork: () => boolean): void {
+  /** After a failed action the saved document is kept for the next try, and deleted when the form is left, unless it is at work then. */
+  deleteWithForm(form: TForm, company: string | undefined): void {
     form.takeUntil$.subscribe({
       complete: () => {
-        if (form.isEditMode || isAtWork()) return;
+        if (form.isEditMode || form.run.isRunning) return;
         this._takeCreated(form, company)
           .pipe(
             switchMap((id) =>

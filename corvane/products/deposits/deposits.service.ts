@@ -134,7 +134,7 @@ export class DepositsService {
     form.IsCreatedHere = true;
     form.isAway = isAway;
     return this._formManager.applyAction(form, DocumentActions.sign_and_send, true).pipe(
-      tap(() => onEnd?.(form.toIdentity(), this._formManager.outcome)),
+      tap(() => onEnd?.(form.toIdentity(), form.run.outcome)),
       // Delete the claim, as the next attempt creates a new one.
       catchError((failure) => {
         const deletion = this._formManager.cancelDocCreating(form).pipe(

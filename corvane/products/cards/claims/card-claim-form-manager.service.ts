@@ -31,7 +31,7 @@ export class CardClaimFormManagerService<
   /** A cancelled claim is deleted. The result "cancel" is only emitted with `isCancelEvent`. */
   override applyAction(model: TForm, action: DocumentActions | string, isCancelEvent = false): Observable<string> {
     return super.applyAction(model, action, true).pipe(
-      tap(() => this.outcome === 'sent' && this._products.updateProduct(ProductTypes.Card)),
+      tap(() => model.run.outcome === 'sent' && this._products.updateProduct(ProductTypes.Card)),
       filter((result) => isCancelEvent || result !== DocumentActions.cancel),
     );
   }

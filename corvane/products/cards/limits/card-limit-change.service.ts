@@ -13,11 +13,11 @@ import { CardLimitChangeViewModel } from './card-limit-change.view-model';
 export class CardLimitChangeService extends CardClaimFormManagerService<CardLimitChangeViewModel> {
   /**
    * Emits the claim with the bank's result, and completes without a value when the user cancels. Emits undefined when the claim still
-   * needs other signatures or its result is unknown: the page then shows `successOrderMessage`.
+   * needs other signatures or its result is unknown: the page then shows the run's notice.
    */
   change(form: CardLimitChangeViewModel): Observable<DocumentCardLimitChangeModel | undefined> {
     return this.applyAction(form, DocumentActions.save_and_sign).pipe(
-      switchMap(() => (this.outcome === 'sent' ? this._readResult(form) : of(undefined))),
+      switchMap(() => (form.run.outcome === 'sent' ? this._readResult(form) : of(undefined))),
     );
   }
 

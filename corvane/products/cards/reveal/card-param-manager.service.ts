@@ -14,7 +14,7 @@ export class CardParamManagerService extends DocumentFormManagerService<CardPara
   reveal(claim: CardParamViewModel): Observable<DocumentId> {
     return this.handleAction(claim, DocumentActions.save_and_sign).pipe(
       // If the claim needs more signatures, say so: otherwise the user would sign again and again.
-      tap(() => this.outcome === 'signed' && NotificationsService.showMessage(this.successOrderMessage)),
+      tap(() => claim.run.outcome === 'signed' && NotificationsService.showMessage(claim.run.notice)),
       filter((result) => result === DocumentActions.save_and_sign && claim.Id !== undefined),
       map(() => claim.Id!),
     );

@@ -3,7 +3,6 @@ import { Observable, of, Subject } from 'rxjs';
 
 import { IModalService } from 'corvane/core/modals/i-modal.service';
 import { DocumentCreateFormViewModel } from 'corvane/document/form/document-create-form.view-model';
-import { DocumentFormManagerService } from 'corvane/document/form/document-form-manager.service';
 import { DocumentEndingService } from '../document/document-ending.service';
 
 /** Tells the user how a claim about a card ended. */
@@ -21,13 +20,11 @@ export class CardClaimEndingService {
    * Yields when the page may close: at once, or, if the signed claim may not have reached the bank, after the user has seen its result,
    * where it can be sent again.
    */
-  tell(
-    { outcome, successOrderMessage }: Pick<DocumentFormManagerService, 'outcome' | 'successOrderMessage'>,
-    claim: DocumentCreateFormViewModel,
-  ): Observable<void> {
+  tell(claim: DocumentCreateFormViewModel): Observable<void> {
+    const { notice, outcome } = claim.run;
     this.told$.next();
     if (outcome === 'not_sent' || outcome === 'unknown') return this._ending.show(claim.toIdentity(), outcome);
-    this._modals.showSuccess(successOrderMessage);
+    this._modals.showSuccess(notice);
     return of(undefined);
   }
 }

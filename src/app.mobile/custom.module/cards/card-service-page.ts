@@ -50,7 +50,7 @@ export abstract class CardServicePage<TForm extends DocumentCreateFormViewModel>
       .applyAction(model, DocumentActions.save_and_sign)
       .pipe(
         finalize(() => (this.sending = false)),
-        switchMap(() => this._claimEnding.tell(this._formManager, model)),
+        switchMap(() => this._claimEnding.tell(model)),
       )
       .subscribe({
         // A user who has gone to another page meanwhile stays there.

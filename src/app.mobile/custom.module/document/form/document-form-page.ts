@@ -10,7 +10,7 @@ import { asWholeDialogue } from 'corvane/core/modals/whole-dialogue';
 import { DocumentCreateFormViewModel } from 'corvane/document/form/document-create-form.view-model';
 import { DocumentFormConfig } from 'corvane/document/form/document-form-manager-base.service';
 import { DocumentFormManagerService } from 'corvane/document/form/document-form-manager.service';
-import { describeAwaitingOthers, describeLeftUnsigned, describeOutcome, DocumentOutcome } from 'corvane/document/form/document-outcome';
+import { describeAwaitingOthers, describeLeftUnsigned, DocumentOutcome } from 'corvane/document/form/document-outcome';
 import { getDocumentKind } from 'corvane/document/kinds/document-kind';
 import { SuccessSendModel } from 'corvane/mobile/document-success/document-success-send.component';
 import { RoutingState } from 'corvane/core/application/back/routing-state';
@@ -18,11 +18,7 @@ import { CompanyWork } from 'corvane/user/company-notices.service';
 import { KeptFormPage } from 'src/app.mobile/custom.module/document/form/kept-form.page';
 
 /** The parts of a form manager that a page uses. A manager may also serve forms of other types, so only these parts are typed. */
-type FormManager<TForm extends DocumentCreateFormViewModel> = Pick<
-  DocumentFormManagerService<TForm>,
-  'applyAction' | 'initialize' | 'outcome'
-> &
-  Partial<Pick<DocumentFormManagerService<TForm>, 'isAwaitingOthers' | 'isLeftUnsigned' | 'successOrderMessage'>>;
+type FormManager<TForm extends DocumentCreateFormViewModel> = Pick<DocumentFormManagerService<TForm>, 'applyAction' | 'initialize'>;
 
 /**
  * The base of pages with a document's form, from its initial data to the result. A subclass creates the form, and says in
@@ -121,7 +117,7 @@ export abstract class DocumentFormPage<TForm extends DocumentCreateFormViewModel
       .subscribe({
         next: () => {
           if (work.isOver()) return;
-          const { outcome } = this._formManager;
+          const { outcome } = model.run;
           // The user may have returned to the form, which is then shown by another instance of the page.
           const page = (this._drafts.getPage(model) as this | undefined) ?? this;
           const isSeen = this._drafts.isSeen(model);
@@ -201,15 +197,15 @@ export abstract class DocumentFormPage<TForm extends DocumentCreateFormViewModel
     // A user who has gone to another page gets a notice and stays there.
     if (!this._page.isHere) return NotificationsService.showMessage(notice);
     if (!this.isShortEnd || outcome === 'not_sent' || outcome === 'unknown') {
-      this._ending.show(model.toIdentity(), outcome, notice, () => this.getResult(model, outcome)).subscribe(() => this.leave());
+      this._ending.show(model.toIdentity(), outcome, notice, () => this.getResult(model, outcome)).subscribe(() => this.leave(model));
       return;
     }
     this._modals.showSuccess(notice);
-    this.leave();
+    this.leave(model);
   }
 
   /** Called when the user has read the result. */
-  protected leave(): void {
+  protected leave(_model: TForm): void {
     if (this.nextPage) this._ending.goOn(this._page, this.nextPage);
     else if (this._page.isHere) this.toBack();
   }
@@ -226,9 +222,9 @@ export abstract class DocumentFormPage<TForm extends DocumentCreateFormViewModel
   /** While further signatures are missing nothing has been sent, so the feature's own texts aren't used. */
   protected _describe(model: TForm, outcome: DocumentOutcome): string {
     const { isClaim, leftUnsigned } = getDocumentKind(model.DocType) ?? {};
-    const { isAwaitingOthers, isLeftUnsigned, successOrderMessage } = this._formManager;
+    const { isAwaitingOthers, isLeftUnsigned, notice } = model.run;
     if (isAwaitingOthers) return describeAwaitingOthers(isClaim);
     if (isLeftUnsigned) return leftUnsigned ?? describeLeftUnsigned(isClaim);
-    return this.getNotice(outcome, model) ?? successOrderMessage ?? describeOutcome(outcome, isClaim);
+    return this.getNotice(outcome, model) ?? notice;
   }
 }

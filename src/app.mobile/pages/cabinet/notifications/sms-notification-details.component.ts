@@ -115,12 +115,12 @@ export class SmsNotificationDetailsComponent extends RecordPage<Subscriber> {
       switchMap((form) => {
         form.modelBaseValue = SmsInformCreateOrderCorporateModel.ofInforming(informing);
         form.fromModel(form.modelBaseValue);
-        return this._formManager.applyAction(form, DocumentActions.save_and_sign, true);
+        return this._formManager.applyAction(form, DocumentActions.save_and_sign, true).pipe(map(() => form.run));
       }),
       tap({
-        next: (result) => {
-          if (result === DocumentActions.cancel) return;
-          work.tell(this._formManager.successOrderMessage);
+        next: ({ notice, outcome }) => {
+          if (outcome === 'cancelled') return;
+          work.tell(notice);
           this._ending.goOn(this._page, [pageAddresses.informing]);
         },
         error: (failure) => work.fail(failure),

@@ -110,7 +110,7 @@ export abstract class PaymentOrderBaseComponent extends TransferFormPage<Transfe
 
   /** Saves the payee in the company's directory. */
   protected override followUp(model: TransferPaymentOrderViewModel, _outcome: DocumentOutcome, work: CompanyWork): void {
-    if (this._formManager.activeAction === DocumentActions.save_template) return;
+    if (model.run.action === DocumentActions.save_template) return;
     const { Contragent, CorrDirection } = model.toModel();
     this._payees.remember(Contragent, CorrDirection, work);
   }

@@ -12,28 +12,24 @@ import { getPaymentNotice } from './payment-notices';
 
 const planStopped = 'Платёж изменён. Подтвердите график ещё раз, чтобы автоплатёж продолжился';
 
+const isTemplateOnly = ({ run }: DocumentCreateFormViewModel) => run.action === DocumentActions.save_template;
+
 /** The form of a ruble payment. It can also save the payment as a template, or save only a template. */
 @Directive()
 export abstract class TransferFormPage<
   TForm extends DocumentCreateFormViewModel & { EditTemplate: boolean; templateName: string },
   TConfig extends DocumentFormConfig,
 > extends DocumentFormPage<TForm, TConfig> {
-  protected abstract override readonly _formManager: DocumentFormPage<TForm, TConfig>['_formManager'] & { activeAction: string };
-
   private readonly _templates = inject(TemplateService);
   private readonly _makesTemplate = Boolean(this._route.snapshot.data['createTemplate']);
 
-  private get _isTemplateOnly(): boolean {
-    return this._formManager.activeAction === DocumentActions.save_template;
-  }
-
   protected override getNotice(outcome: DocumentOutcome, model: TForm): string | undefined {
-    if (this._isTemplateOnly) return this._ending.describeTemplate(model.templateName);
-    return getPaymentNotice(outcome, this._formManager.activeAction);
+    if (isTemplateOnly(model)) return this._ending.describeTemplate(model.templateName);
+    return getPaymentNotice(outcome, model.run.action);
   }
 
   protected override finish(model: TForm, outcome: DocumentOutcome): void {
-    if (this._isTemplateOnly) this._endTemplate(model, outcome);
+    if (isTemplateOnly(model)) this._endTemplate(model, outcome);
     else if (this._page.isHere && this._makesTemplate) this._ending.showTemplateAndPayment(model.toIdentity(), model.templateName);
     else super.finish(model, outcome);
   }

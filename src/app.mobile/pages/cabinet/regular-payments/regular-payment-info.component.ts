@@ -110,7 +110,7 @@ export class RegularPaymentInfoComponent {
           this._formManager
             // Who can't sign prepares the claim for somebody else.
             .applyAction(form, form.ButtonModels[0].Action, true)
-            .pipe(switchMap(() => this._ending.show(form.toIdentity(), this._formManager.outcome))),
+            .pipe(switchMap(() => this._ending.show(form.toIdentity(), form.run.outcome))),
         ),
         finalize(() => (this.isClosing = false)),
       )

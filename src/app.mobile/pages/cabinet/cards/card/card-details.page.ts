@@ -230,7 +230,7 @@ export class CardDetailsPage extends CardAreaPage {
     const claim = new CorporateCardChangeFormViewModel(DocumentTypes.card_close_request);
     this._send(claim, { cardId: this.cardId, cardCloseDate: getBankToday() }, () => {
       // A closed card has nothing left to show.
-      if (this._formManager.outcome === 'sent') this._documents.goOn(this._page, ['/cabinet/account', this.accId]);
+      if (claim.run.outcome === 'sent') this._documents.goOn(this._page, ['/cabinet/account', this.accId]);
     });
   }
 
@@ -358,7 +358,7 @@ export class CardDetailsPage extends CardAreaPage {
     if (this.loadingProduct) return;
     this.loadingProduct = true;
     const isReady = () => (this.loadingProduct = false);
-    const tell = () => this._ending.tell(this._formManager, claim);
+    const tell = () => this._ending.tell(claim);
     sendClaim(this._formManager, this._modals, claim, config, isReady, tell).pipe(finalize(isReady)).subscribe(whenMade);
   }
 }

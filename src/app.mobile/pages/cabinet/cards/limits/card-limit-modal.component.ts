@@ -99,7 +99,7 @@ export class CardLimitModalComponent implements OnInit, OnDestroy {
       .subscribe({
         next: (claim) => {
           // A user who has left the page still reads the result.
-          if (!claim || this._isGone) this._ending.tell(this._changes, this.Model);
+          if (!claim || this._isGone) this._ending.tell(this.Model);
           this._limits.RefreshLimits$.next();
           this.done.emit(claim);
         },

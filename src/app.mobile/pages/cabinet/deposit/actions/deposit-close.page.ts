@@ -48,8 +48,8 @@ export class DepositClosePage extends DepositActionsBasePage {
   }
 
   /** The deposit is closed, so there is no page of it to return to. */
-  protected override leave(): void {
-    if (this._isClosing && this._formManager.outcome === 'sent') this._ending.goOn(this._page, ['/cabinet/main']);
-    else super.leave();
+  protected override leave(model: DepositReturnFormViewModel): void {
+    if (this._isClosing && model.run.outcome === 'sent') this._ending.goOn(this._page, ['/cabinet/main']);
+    else super.leave(model);
   }
 }
