@@ -20,12 +20,7 @@ import { ProductSmallPlateComponent } from 'corvane/products/products-list/compo
   changeDetection: ChangeDetectionStrategy.Eager,
   imports: [ProductSmallPlateComponent, TranslatePipe],
   template: `
-    <product-small-plate
-      [plate]="this"
-      [name]="depositName && renameModel!.FormattedTitle"
-      [amount]="model?.Balance?.Amount"
-      [currency]="model?.Balance?.Currency"
-    >
+    <product-small-plate [plate]="this" [name]="name" [amount]="model?.Balance?.Amount" [currency]="model?.Balance?.Currency">
       @if (model?.getDepositTerm(); as term) {
         <p>{{ term.text | translate: term.params }}</p>
       }
@@ -50,7 +45,11 @@ export class DepositPlatesSmallItemComponent extends ProductListItemBaseComponen
     super(productAction, productService, modal, bankService, history, router);
   }
 
-  /** The name that the bank knows. The plate shows the user's own one first. */
+  /** The user's own name comes first, in guillemets; the bank's names often have quotes already. */
+  protected get name(): string {
+    return this.model?.Model.Alias ? this.renameModel!.FormattedTitle : this.depositName;
+  }
+
   get depositName(): string {
     const { DepositName, Alias, Info } = this.model?.Model ?? {};
     return DepositName || Alias || Info || '';
