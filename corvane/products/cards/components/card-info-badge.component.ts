@@ -18,7 +18,10 @@ import { CardSecrets } from '../reveal/card-secrets';
 import { CardListItemViewModel } from '../view-models/card-list-item.view-model';
 import { CardImageMobileComponent } from './card-image-mobile.component';
 
-/** The header of a card's page with its picture and holder, and for the holder also the number and the code. */
+/**
+ * The header of a card's page with its picture and holder, and for the holder also the number and the code. What the page adds stands below
+ * the holder.
+ */
 @Component({
   selector: 'card-info-badge',
   changeDetection: ChangeDetectionStrategy.Eager,

@@ -1,5 +1,6 @@
 import { ChangeDetectionStrategy, Component, ElementRef, ViewChild } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { RouterLink } from '@angular/router';
 import { TranslatePipe } from '@ngx-translate/core';
 import { finalize } from 'rxjs';
 
@@ -15,6 +16,7 @@ import { DocumentTypes } from 'corvane/document/core/document-types.enum';
 import { sendClaim } from 'corvane/document/form/send-claim';
 import { CustomHintComponent } from 'corvane/mobile/custom-alert/custom-hint.component';
 import { CustomButtonComponent } from 'corvane/mobile/custom-button/custom-button.component';
+import { CustomIconComponent } from 'corvane/mobile/custom-icon/custom-icon.component';
 import { Icons } from 'corvane/mobile/custom-icon/icons';
 import { AccountLimitsService } from 'corvane/products/accounts/account-limits.service';
 import { ProductActionService } from 'corvane/products/actions/product-action.service';
@@ -67,6 +69,8 @@ const titles: Record<string, string> = {
   'supreme-business': 'Премиальная карта',
 };
 
+const limitsPath = 'limits';
+
 /** A corporate card with its actions. */
 @Component({
   selector: 'card-details-page',
@@ -79,12 +83,14 @@ const titles: Record<string, string> = {
     ContentMenuComponent,
     CustomButtonComponent,
     CustomHintComponent,
+    CustomIconComponent,
     ExpandableBlockComponent,
     MoneyComponent,
     OfferPurchaseDetailMobileComponent,
     PageComponent,
     PictureButtonsComponent,
     ProductContextMenuMobileComponent,
+    RouterLink,
     TranslatePipe,
     UnlessAwaitedComponent,
   ],
@@ -96,6 +102,7 @@ export class CardDetailsPage extends CardAreaPage {
   headerTitle = 'Карта';
   ContextActions: ProductContextMenuItemViewModel[] = [];
   infoActions: InfoAction[] = [];
+  limitActions: InfoAction[] = [];
   fastActions: ButtonViewModel[] = [];
   details: OfferPurchaseDetailViewModel[] = [];
   CardFreeConditions?: CardFreeCondition;
@@ -111,8 +118,8 @@ export class CardDetailsPage extends CardAreaPage {
   protected readonly icons = {
     [ProductAction.CARD_B2C_TRANSFER]: Icons.between,
     pin: Icons.shield,
-    limits: Icons.tariff,
     details: Icons.phone,
+    [ProductAction.BlockCard]: Icons.lock,
   };
   /** How many days before its end the page tells when the card expires. */
   protected readonly noticeDays = 60;
@@ -152,6 +159,11 @@ export class CardDetailsPage extends CardAreaPage {
     this._badge?.forget();
   }
 
+  /** The account's money has been divided among its cards. */
+  protected get hasOwnBalance(): boolean {
+    return this.card?.MoneyDistribution.toLowerCase() === 'check';
+  }
+
   get ShowDiscountConditions(): boolean {
     return Boolean(this.CardDiscounts?.freeAmount) && !this.DiscountConditionsComplete;
   }
@@ -179,7 +191,6 @@ export class CardDetailsPage extends CardAreaPage {
 
   toAction(action: string): void {
     if (action === 'pin') this.changePinClick();
-    else if (action === 'limits') this.toLimits();
     else if (action === 'details') this.getRequisitesForVirtualCard();
     else this.selectMenu(action);
   }
@@ -189,7 +200,7 @@ export class CardDetailsPage extends CardAreaPage {
   }
 
   toLimits(): void {
-    this.open('limits', 0);
+    this.open(limitsPath, 0);
   }
 
   /** Runs an action of the card by its name. */
@@ -292,7 +303,10 @@ export class CardDetailsPage extends CardAreaPage {
 
   private _offerActions(): void {
     this.setActionsCtxMenu();
-    this.infoActions = this._prepareInfoActions();
+    const isAboutLimits = ({ routerLink }: InfoAction) => routerLink.includes(limitsPath);
+    const links = this._prepareInfoActions();
+    this.infoActions = links.filter((link) => !isAboutLimits(link));
+    this.limitActions = links.filter(isAboutLimits);
     this.fastActions = this._prepareFastActions();
   }
 
@@ -326,9 +340,9 @@ export class CardDetailsPage extends CardAreaPage {
       [true, 'Реквизиты', 'requisites'],
       [true, 'Выписка по карте', 'statement'],
       [!IsClosed, 'Доверенный номер телефона', 'dnt'],
-      [true, 'Лимиты по карте', 'limits', 0],
+      [true, 'Лимиты по карте', limitsPath, 0],
       [canConnect && !this._awaits(DocumentTypes.doc_card_b2c), 'Подключение B2C', 'b2c'],
-      [this._accountLimits.showAccountLimits, 'Лимиты по счёту', 'limits', 1],
+      [this._accountLimits.showAccountLimits, 'Лимиты по счёту', limitsPath, 1],
     ];
     return actions.flatMap(([isPossible, title, ...path]) => (isPossible ? { title, routerLink: [...this._address, ...path] } : []));
   }
@@ -340,8 +354,8 @@ export class CardDetailsPage extends CardAreaPage {
     const actions: [boolean, string, string][] = [
       [this.can(ProductAction.CARD_B2C_TRANSFER), ProductAction.CARD_B2C_TRANSFER, 'Перевести'],
       [IsActive && !IsVirtualCard && !this._awaits(DocumentTypes.card_pin_request), 'pin', pin],
-      [IsActive, 'limits', 'Лимиты'],
       [IsActive && IsVirtualCard, 'details', 'Запросить реквизиты'],
+      [IsActive && this.can(ProductAction.BlockCard), ProductAction.BlockCard, 'Заблокировать'],
     ];
     return actions.flatMap(([isPossible, action, title], order) => (isPossible ? new ButtonViewModel(action, title, order) : []));
   }
