@@ -20,6 +20,8 @@ export interface TariffAccount {
   /** The bank takes its fee soon. */
   PaymentDayIsSoon: boolean;
   Package: RkoPackageAccountModel;
+  /** The variant that the account pays for; undefined when the bank no longer sells it. */
+  Variant?: RkoTariffModel;
 }
 
 /** A package with those of the company's accounts that have it. */
@@ -134,9 +136,9 @@ export class TariffsService {
     const served = accounts.flatMap((account) => {
       const record = this.findPackage(account.Id);
       const variant = record && variants.find(({ ServicePackageId }) => String(ServicePackageId) === record.PackageId);
-      return variant ? [{ variant, account: toTariffAccount(account, record) }] : [];
+      return variant ? toTariffAccount(account, record, variant) : [];
     });
-    return Object.assign(new RkoTariffModel(), served[0]?.variant ?? variants[0], { Accounts: served.map(({ account }) => account) });
+    return Object.assign(new RkoTariffModel(), served[0]?.Variant ?? variants[0], { Accounts: served });
   }
 }
 
@@ -153,6 +155,7 @@ function findPackage(records: RkoPackageAccountModel[], accountId: string | numb
 function toTariffAccount(
   { Alias, Id, Number: accountNumber, Title, TypeCaption }: AccountModel,
   record: RkoPackageAccountModel,
+  variant?: RkoTariffModel,
 ): TariffAccount {
   const { KomPacketDate } = record;
   return {
@@ -161,5 +164,6 @@ function toTariffAccount(
     Number: accountNumber,
     PaymentDayIsSoon: !!KomPacketDate && KomPacketDate.getTime() - Date.now() < soon,
     Package: record,
+    Variant: variant,
   };
 }

@@ -26,6 +26,7 @@ import { IconButtonComponent } from 'src/app.mobile/shared/icon-button/icon-butt
 import { PageComponent } from 'src/app.mobile/shared/page/page.component';
 import { IfOfferedDirective } from '../payments/if-offered.directive';
 import { PackageLimitComponent } from './package-limit.component';
+import { TariffPriceComponent } from './tariff-price.component';
 
 interface FoundPackage {
   tariff?: CompanyTariff;
@@ -49,6 +50,7 @@ interface FoundPackage {
     LoadStateComponent,
     PackageLimitComponent,
     PageComponent,
+    TariffPriceComponent,
     TranslatePipe,
     UnlessAwaitedComponent,
   ],

@@ -9,12 +9,21 @@ import { ContainerWithArrowComponent } from 'corvane/shared/components/container
 import { ContainerWithShadowComponent } from 'corvane/shared/components/container-with-shadow/container-with-shadow.component';
 import { FormatAccountNumberPipe } from 'corvane/shared/pipes/format-account-number.pipe';
 import { PageComponent } from 'src/app.mobile/shared/page/page.component';
+import { TariffPriceComponent } from './tariff-price.component';
 
 /** The packages of the company's accounts, and the other packages that can be ordered. */
 @Component({
   selector: 'app-tariffs',
   changeDetection: ChangeDetectionStrategy.Eager,
-  imports: [ContainerWithArrowComponent, ContainerWithShadowComponent, DatePipe, FormatAccountNumberPipe, PageComponent, TranslatePipe],
+  imports: [
+    ContainerWithArrowComponent,
+    ContainerWithShadowComponent,
+    DatePipe,
+    FormatAccountNumberPipe,
+    PageComponent,
+    TariffPriceComponent,
+    TranslatePipe,
+  ],
   templateUrl: './tariffs.component.html',
   styleUrl: './tariffs.scss',
 })
