@@ -35,7 +35,7 @@ import { DepositGroupNamePipe, DepositPercentPaymentTypesPipe, DepositRatePipe }
           <kw-money cutValue [amount]="programGroup.minAmount" [currency]="programGroup.curIsoCode" />
         </span>
       </p>
-      <p class="payment">{{ programGroup.percentPaymentTypes | depositPercentPaymentTypes }}</p>
+      <p class="payment">{{ 'Проценты' | translate }}: {{ programGroup.percentPaymentTypes | depositPercentPaymentTypes }}</p>
     </app-container-with-arrow>
   `,
   styles: `

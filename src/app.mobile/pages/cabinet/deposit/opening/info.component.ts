@@ -33,7 +33,7 @@ import { DepositGroupNamePipe, DepositPercentPaymentTypesPipe, DepositRatePipe }
                 <b>{{ program.percentValue | depositRate }}</b>
               </p>
               <p class="line small">
-                <span>{{ program.percentPaymentTypes | depositPercentPaymentTypes }}</span>
+                <span>{{ 'Проценты' | translate }}: {{ program.percentPaymentTypes | depositPercentPaymentTypes }}</span>
                 <span
                   >{{ 'от::amount' | translate }} <kw-money cutValue [amount]="program.minAmount" [currency]="program.currIsoCode"
                 /></span>
