@@ -43,7 +43,38 @@ test('on a phone the log-in has a window of its own, which can be closed, and le
   await press(page, 'Войти');
   await fillIn(await phone.lookAtWindow());
   await setPin(page, bank, phone, /\/cabinet\/user/);
+
+  await phone.restart();
+  for (const left of ['Осталось попыток 2', 'Осталась последняя попытка']) {
+    await phone.enterPin('1111');
+    await expect(page.getByText(left)).toBeVisible();
+  }
+  await press(page, 'Ок');
+  await phone.enterPin('1111');
+  await expect.poll(() => bank.sessions.size).toBe(0);
 });
+
+test(
+  'a log-out that the identity service has not heard of lets nobody in without the password',
+  { tag: '@browser' },
+  async ({ page, bank }) => {
+    await signIn(page);
+    await expect(page).toHaveURL(/\/cabinet\/main/);
+    await page.goto('/cabinet/user');
+    bank.faults.push({ match: 'openid-connect/logout', times: 1, status: 503 });
+    await page.getByText('Выйти', { exact: true }).click();
+    await page.getByRole('alertdialog').getByRole('button', { name: 'Выйти' }).click();
+    await expect(page.getByText('банк об этом не узнал')).toBeVisible();
+    await press(page, 'Ок');
+    await press(page, 'Войти');
+    await fillIn(page);
+    await expect(page).toHaveURL(/\/cabinet\/main/);
+    // The next log-out is heard, and a window that is opened beside this one comes in without a password again.
+    await page.goto('/account/login');
+    await press(page, 'Войти');
+    await expect(page.locator('kw-user-info')).toBeVisible();
+  },
+);
 
 test('an expired password has to be changed first', { tag: '@browser' }, async ({ page }) => {
   await signIn(page, 'expired');

@@ -31,6 +31,9 @@ export class UserCredentialsService {
   /** The tokens as they were last read or written. */
   readonly token$ = new BehaviorSubject<UserTokens>({});
 
+  /** The last id token, also after its record was deleted: the identity service ends a session only with it. */
+  lastIdToken?: string;
+
   private readonly _errors = new Subject<unknown>();
   private readonly _queue = new WorkQueue();
 
@@ -103,6 +106,7 @@ export class UserCredentialsService {
   }
 
   private _tell({ accessToken, refreshToken, idToken }: UserTokens): void {
+    this.lastIdToken = idToken ?? this.lastIdToken;
     const now = this.token$.value;
     if (now.accessToken === accessToken && now.refreshToken === refreshToken && now.idToken === idToken) return;
     this.token$.next({ accessToken, refreshToken, idToken });

@@ -14,6 +14,7 @@ import {
   switchMap,
   take,
   takeUntil,
+  tap,
   throwError,
   timer,
 } from 'rxjs';
@@ -32,6 +33,10 @@ import { OAuthModuleOptions } from './oauth-module.options';
 import { OAuthEndPoints } from './oauth.end-points';
 import { createPkce, Pkce } from './pkce';
 import { OAuthErrorDto, TokenDto, toUserTokens } from './token.dto';
+
+/** In `localStorage` until the identity service has ended the session of the last log-out. Until then it would let anybody in unasked. */
+const openSessionKey = 'identitySessionOpen';
+const unheardLogOut = 'Вы вышли, но банк об этом не узнал. При следующем входе понадобится пароль';
 
 /** An error from the identity service, whose text should be shown to the user. */
 export type OAuthError = ErrorModel & Partial<OAuthErrorDto>;
@@ -87,16 +92,21 @@ export class OAuthBaseService {
   logout(): Observable<string> {
     this.unsubscribeFromTokenUpdate();
     this.stopSessionController();
-    const idToken = this._credentials.token$.value.idToken;
+    localStorage.setItem(openSessionKey, 'true');
+    const idToken = this._credentials.lastIdToken;
     const params = {
       client_id: OAuthModuleOptions.Instance.ClientId,
       post_logout_redirect_uri: this.postLogoutAddress,
       ...(idToken ? { id_token_hint: idToken } : {}),
     };
     return this._request.get(OAuthEndPoints.KeycloakLogout, { params, responseType: 'text' }).pipe(
-      map(({ Data }) => Data as string),
+      map(({ Data }) => {
+        // Without the token the service only asks its user whether to end the session.
+        if (idToken) localStorage.removeItem(openSessionKey);
+        return Data as string;
+      }),
       catchError((error: ErrorModel) => {
-        this._modalService.showError((error.Data as OAuthErrorDto | undefined)?.error_description ?? '');
+        this._modalService.showError((error.Data as OAuthErrorDto | undefined)?.error_description || unheardLogOut);
         return EMPTY;
       }),
     );
@@ -133,6 +143,7 @@ export class OAuthBaseService {
       ui_locales: localStorage.getItem('lang') || 'ru',
       scope: 'openid',
       redirect_uri: this.redirectAddress,
+      ...(localStorage.getItem(openSessionKey) ? { prompt: 'login' } : {}),
     });
     const link = `${OAuthEndPoints.KeycloakAuth}?${query}`;
     if (!(await this.isKeycloakAvailable(link))) throw ErrorModel.create('Сервер авторизации недоступен');
@@ -157,6 +168,7 @@ export class OAuthBaseService {
       switchMap((code_verifier) =>
         this._post({ grant_type: GrantTypes.authorization_code, code, code_verifier, redirect_uri: this.redirectAddress }),
       ),
+      tap(() => localStorage.removeItem(openSessionKey)),
       // The login is taken from the id token, so that the PIN of a former user can't open this session.
       switchMap((token) => this._store(token, readLogin(token))),
     );
