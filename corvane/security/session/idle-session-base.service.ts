@@ -10,6 +10,7 @@ import {
   merge,
   NEVER,
   Observable,
+  of,
   Subject,
   Subscription,
   switchMap,
@@ -39,6 +40,9 @@ export interface ActivityMessage {
   /** The time of the last activity, as the message may arrive later. */
   at: number;
 }
+
+/** In milliseconds: how long a window that was asleep waits to hear whether the user was active in another one. */
+const messageTime = 1000;
 
 /** Warns the user before an idle session ends, and then extends or ends it. */
 export abstract class IdleSessionBaseService {
@@ -78,6 +82,7 @@ export abstract class IdleSessionBaseService {
     if (this._sessionControllerStarted || !session.OnSessionCheckTimeLife) return;
     this._sessionControllerStarted = true;
     this._stopSessionChecks = new Subject<void>();
+    this._activeAt = Date.now();
     this._followOtherWindows();
     // Entering the right PIN counts as an answer to the warning.
     this._globalEvents
@@ -95,7 +100,7 @@ export abstract class IdleSessionBaseService {
       this._maxInactiveInterval = session.SessionMaxInactiveInterval;
       this._expireShowTime = session.SessionExpireShowTime;
       const requests = this._authorizedRequest.onRequest$.pipe(takeUntil(this._stopSessionChecks));
-      requests.subscribe(() => this._restartIdleTime());
+      requests.subscribe(() => (this._isOverdue() ? this._scheduleShowSessionWarning(0) : this._restartIdleTime()));
       // Also reports the last request of a series. Otherwise one window could warn earlier than the others and end their session.
       requests
         .pipe(
@@ -143,12 +148,23 @@ export abstract class IdleSessionBaseService {
   /** Replaces an earlier warning that hasn't been shown yet. `delay` is in milliseconds. */
   protected _scheduleShowSessionWarning(delay: number): void {
     this._pendingWarning?.unsubscribe();
-    this._pendingWarning = timer(delay).subscribe(() => {
+    const due = timer(delay).pipe(switchMap((time) => (this._isOverdue() ? timer(messageTime) : of(time))));
+    this._pendingWarning = due.subscribe(() => {
       this._shownWarning?.unsubscribe();
+      if (this._isOverdue()) {
+        this._endIdleSession(delay);
+        return;
+      }
       this._shownWarning = this.showSessionWarning(this._expireShowTime).subscribe((goesOn) =>
         goesOn ? this._extendSession() : this._endIdleSession(delay),
       );
     });
+  }
+
+  /** A computer's sleep stops the timers, but not the clock. Whoever wakes it may be somebody else, so they aren't asked. */
+  private _isOverdue(): boolean {
+    const limit = this._maxInactiveInterval * 1000;
+    return this._maxInactiveInterval > this._expireShowTime && Date.now() - this._activeAt >= limit;
   }
 
   private _restartIdleTime(activeAt = Date.now()): void {

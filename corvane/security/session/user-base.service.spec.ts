@@ -233,6 +233,23 @@ describe('UserBaseService', () => {
     expect(left).toHaveBeenCalledOnce();
   });
 
+  it.each([
+    ['ends with the next request', true, false],
+    ['ends when its timer fires', false, false],
+    ['goes on if the user is active in another window', true, true],
+  ])('after an hour in which the computer slept, a session %s', async (_, hasRequest, isUsedElsewhere) => {
+    AppSettings.setOptions({ authType: AuthTypes.OAuth });
+    start();
+    events.authorizationEvent();
+    const left = vi.fn();
+    events.onUnauthorize().subscribe(left);
+    vi.setSystemTime(Date.now() + 3_600_000);
+    if (hasRequest) server.onRequest$.next(true);
+    if (isUsedElsewhere) messages.next({ isActive: true, at: Date.now() });
+    await vi.advanceTimersByTimeAsync(hasRequest ? 1000 : 541_000);
+    expect([left.mock.calls.length, warnings.length]).toEqual([isUsedElsewhere ? 0 : 1, 0]);
+  });
+
   it('deletes the user’s data at once when the bank can’t be reached, and lets the next log-in wait for every log-out', async () => {
     const left = vi.fn();
     events.onUnauthorize().subscribe(left);
