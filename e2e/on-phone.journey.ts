@@ -43,6 +43,7 @@ test('an iPhone has no folder for the picture of an account’s QR code, but its
   const phone = await Phone.hold(page, 'ios');
   await page.goto('/');
   await expect.poll(() => phone.statusBar).toBe('DARK');
+  expect(phone.coversWindow, 'nothing of the app in the list of recent ones').toBe(true);
   await signInOnPhone(page, bank);
   expect(phone.statusBar).toBe('LIGHT');
   await phone.openLink('https://bank.example/cabinet/account/1001001');

@@ -31,6 +31,8 @@ export class Phone {
   readonly opened: { url: string; options?: object }[] = [];
   /** The colour of the status bar's signs: `LIGHT` are dark ones for a light page. */
   statusBar = 'DEFAULT';
+  /** The phone covers the app's window when its user leaves it. */
+  coversWindow = false;
   hasScreenLock = true;
   /** The result of the fingerprint sensor; undefined if the phone has none. */
   biometrics?: 'recognised' | 'userCancel';
@@ -171,6 +173,9 @@ export class Phone {
       case 'StatusBar':
         if (method === 'setStyle') this.statusBar = options['style'];
         return {};
+      case 'PrivacyScreen':
+        this.coversWindow = method === 'enable';
+        return { value: { success: true } };
       case 'Contacts':
         return { value: { contact: { contactId: '1', name: { display: 'Пётр' }, phones: [{ number: '8 900 765-43-21' }] } } };
       case 'InAppBrowser':

@@ -39,6 +39,7 @@ export const plugins: Record<string, string[]> = {
   Filesystem: ['copy', 'deleteFile', 'getUri', 'mkdir', 'readFile', 'readdir', 'rename', 'rmdir', 'stat', 'writeFile'],
   InAppBrowser: ['openInExternalBrowser', 'openInSystemBrowser', 'openInWebView', 'close'],
   Keyboard: ['show', 'hide', 'setAccessoryBarVisible', 'setStyle', 'setResizeMode', 'getResizeMode', 'setScroll'],
+  PrivacyScreen: ['enable', 'disable', 'isEnabled'],
   PushNotifications: ['checkPermissions', 'requestPermissions', 'register', 'unregister', 'createChannel'],
   SecureStorage: ['internalGetItem', 'internalSetItem', 'internalRemoveItem', 'internalGetPrefixedKeys', 'internalClearItemsWithPrefix'],
   Share: ['canShare', 'share'],

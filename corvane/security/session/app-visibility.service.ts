@@ -1,4 +1,5 @@
 import { Injectable } from '@angular/core';
+import { Capacitor } from '@capacitor/core';
 import { Platform } from '@ionic/angular/platform';
 import { BehaviorSubject } from 'rxjs';
 
@@ -6,7 +7,7 @@ import { JsTrackerEventsEnum } from 'corvane/core/event-tracker/js-tracker-event
 import { JsTrackerService } from 'corvane/core/event-tracker/js-tracker.service';
 import { AppPausesService } from 'corvane/mobile-native/services/app-pauses.service';
 
-/** Whether the app is in the background. Always false on iOS, where the native project covers the screen. */
+/** Whether the app is in the background. Always false on iOS, where a plugin covers the window: the page would be too late for that. */
 @Injectable({ providedIn: 'root' })
 export class AppVisibilityService {
   readonly isPaused$ = new BehaviorSubject(false);
@@ -17,7 +18,10 @@ export class AppVisibilityService {
     pauses: AppPausesService,
   ) {
     void platform.ready().then(() => {
-      if (platform.is('ios')) return;
+      if (platform.is('ios')) {
+        void coverWindow();
+        return;
+      }
       pauses.pause.subscribe(() => this._change(true, JsTrackerEventsEnum.AppPaused));
       pauses.resume.subscribe(() => this._change(false, JsTrackerEventsEnum.AppResumed));
     });
@@ -27,4 +31,11 @@ export class AppVisibilityService {
     this._tracker.trackEvent(event);
     this.isPaused$.next(isPaused);
   }
+}
+
+/** From now on an iPhone hides the app whenever its user leaves it. */
+async function coverWindow(): Promise<void> {
+  if (!Capacitor.isPluginAvailable('PrivacyScreen')) return;
+  const { PrivacyScreen } = await import('@capacitor/privacy-screen');
+  await PrivacyScreen.enable();
 }
