@@ -75,7 +75,7 @@ test('after three minutes away the cabinet asks for the PIN, and no action can b
 
 test('the phone’s list of recent apps shows nothing of the cabinet', async ({ page, bank }) => {
   const phone = await signInOnPhone(page, bank);
-  test.skip(phone.kind === 'ios', 'an iPhone is covered by its native project');
+  test.skip(phone.kind === 'ios', 'an iPhone covers the whole window');
   await phone.pause();
   await expect(page.locator('#privacy-screen')).toBeVisible();
   await phone.resume();
@@ -224,13 +224,20 @@ test('wrong PINs lock the phone out, and closing the app gives no further attemp
   await expect(page).toHaveURL(/\/account\/login/);
 });
 
-test('the PIN opens a new session and the requested page', async ({ page, bank }) => {
+test('the PIN opens a new session and the requested page, but none in an app that was installed anew', async ({ page, bank }) => {
   const phone = await signInOnPhone(page, bank);
   bank.sessions.clear();
   await page.goto('/cabinet/user');
   await phone.enterPin(pin);
   await expect(page).toHaveURL(/\/cabinet\/user/);
   expect(bank.sessions.size).toBe(1);
+
+  // An iPhone keeps the secrets of an app that was deleted.
+  await page.goto('/Content/i18n/en.json');
+  await page.evaluate(() => localStorage.clear());
+  await phone.restart();
+  await expect(page.getByPlaceholder('Логин')).toBeVisible();
+  expect(phone.store.size).toBe(0);
 });
 
 test('after the log-out nothing readable remains', async ({ page, context, bank }) => {

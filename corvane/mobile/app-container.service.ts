@@ -1,4 +1,5 @@
 import { Injectable } from '@angular/core';
+import { merge } from 'rxjs';
 
 import { GlobalEventService } from 'corvane/core/application/global-events.service';
 
@@ -8,8 +9,8 @@ const touchIdKey = 'touchIdEnabled';
 @Injectable({ providedIn: 'root' })
 export class AppContainerService {
   constructor(globalEvents: GlobalEventService) {
-    // The next user has to switch it on again.
-    globalEvents.onUnauthorize().subscribe(() => (this.TouchIdEnabled = false));
+    // The next user has to switch it on again. A new password ends the former entry without a log-out.
+    merge(globalEvents.onAuthorize(), globalEvents.onUnauthorize()).subscribe(() => (this.TouchIdEnabled = false));
   }
 
   /** Whether the user may enter by fingerprint or face. The setting is stored on the device, as the PIN is. */

@@ -10,6 +10,11 @@ export async function openDeviceStore(name: string): Promise<DeviceStoreObject |
   await SecureStorage.setKeyPrefix(`${name}.`);
   // An iPhone then deletes the values when the passcode is removed, and leaves them out of backups.
   await SecureStorage.setDefaultKeychainAccess(KeychainAccess.whenPasscodeSetThisDeviceOnly);
+  // An iPhone keeps these values when the app is deleted, but not the page's own storage. A new installation must not know the former user.
+  if (!localStorage.length) {
+    await SecureStorage.clear();
+    localStorage.setItem('isInstalled', 'true');
+  }
   return {
     get: async (key) => (await SecureStorage.getItem(key)) ?? undefined,
     set: (key, value) => SecureStorage.setItem(key, value),
