@@ -105,6 +105,15 @@ describe('UserCorporateService', () => {
   });
 
   it.each([
+    ['C', 'A'],
+    ['B', 'B'],
+  ])('when the bank begins with company %s, the user goes on with %s', (begun, expected) => {
+    user.getAllCompanies(true).subscribe((all) => listen(user.enterOwnCompany(all)));
+    reply({ company: companies.company.map((company) => ({ ...company, active: String(company.id === begun) })) });
+    expect(data.getPersonalKey()).toBe(expected);
+  });
+
+  it.each([
     ['no companies for an empty answer', undefined, [[], 'end']],
     ['a failure for an answer without a list', {}, [expect.any(ErrorModel)]],
   ])('gives %s', (_, answer, expected) => {

@@ -180,14 +180,11 @@ export class UserCorporateService extends UserBaseService implements UserCorpora
     );
   }
 
-  /**
-   * Who works for one company has nothing to choose, but the bank may have begun the session with another, whose documents they only approve.
-   * Then they go on with their own.
-   */
-  enterOnlyCompany(all: CompanyModel[]): Observable<unknown> {
-    const [own, ...others] = all.filter(({ needsApproval }) => !needsApproval);
-    const isElsewhere = all.some((company) => company.Active && company !== own);
-    return own && !others.length && isElsewhere ? this.changeCompany(own.Id) : of(own);
+  /** The bank may have begun the session with a company whose documents the user only approves. Then they go on with one of their own. */
+  enterOwnCompany(all: CompanyModel[]): Observable<unknown> {
+    const own = all.filter(({ needsApproval }) => !needsApproval);
+    const isElsewhere = all.some(({ Active }) => Active) && !own.some(({ Active }) => Active);
+    return own.length && isElsewhere ? this.changeCompany(own[0].Id) : of(own[0]);
   }
 
   /** Yields the kept employee unless `doNotCache` is set; then the new answer is only kept with `updateCache`. */

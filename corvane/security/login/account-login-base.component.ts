@@ -93,7 +93,7 @@ export class AccountLoginBaseComponent implements OnDestroy {
         }
         if (companies.length === 1) {
           this._checkDesign(companies);
-          return this._userCorporateService.enterOnlyCompany(all);
+          return this._userCorporateService.enterOwnCompany(all);
         }
         return this.selectCompany(companies).pipe(
           take(1),

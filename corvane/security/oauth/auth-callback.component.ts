@@ -139,7 +139,7 @@ export class AuthCallbackComponent implements OnInit, OnDestroy {
         const companies = all.filter(({ needsApproval }) => !needsApproval);
         // The user can't work for companies whose documents they only approve.
         if (!companies.length) return this._refuse('Нет действующих компаний');
-        if (companies.length === 1) return this._user.enterOnlyCompany(all);
+        if (companies.length === 1) return this._user.enterOwnCompany(all);
         return this.selectCompany(companies).pipe(switchMap(({ Id }) => this._user.changeCompany(Id)));
       }),
     );

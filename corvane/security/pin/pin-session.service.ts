@@ -178,7 +178,7 @@ export class PinSessionService {
     if (this._dataService.getPersonalKey()) return of(undefined);
     return this._user.getAllCompanies(true).pipe(
       take(1),
-      switchMap((companies) => this._user.enterOnlyCompany(companies)),
+      switchMap((companies) => this._user.enterOwnCompany(companies)),
     );
   }
 }
