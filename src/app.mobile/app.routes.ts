@@ -1,12 +1,22 @@
 import { inject } from '@angular/core';
-import { Routes } from '@angular/router';
+import { Routes, UrlMatcher } from '@angular/router';
 
+import { OAuthModuleOptions } from 'corvane/security/oauth/oauth-module.options';
 import { AuthenticatorGuardService } from 'corvane/security/session/authenticator-guard.service';
 import { devRoutes } from 'src/dev/dev.routes';
 import { accountRoutes } from './pages/account/account.routes';
 
+/** The address to which the identity service returns the user, as the bank has registered it there. */
+const wayBack: UrlMatcher = (segments) =>
+  `/${segments.join('/')}` === OAuthModuleOptions.Instance.RedirectUri ? { consumed: segments } : null;
+
 export const routes: Routes = [
   { path: '', pathMatch: 'full', redirectTo: () => inject(AuthenticatorGuardService).getStartPage() },
+  {
+    matcher: wayBack,
+    loadComponent: () =>
+      import('corvane/security/oauth/auth-callback.component').then(({ AuthCallbackComponent }) => AuthCallbackComponent),
+  },
   { path: 'account', children: accountRoutes },
   { path: 'pincode', loadChildren: () => import('./pages/pincode/pincode.routes').then(({ pincodeRoutes }) => pincodeRoutes) },
   {

@@ -21,9 +21,4 @@ export const accountRoutes: Routes = [
     loadComponent: () =>
       import('../update/update-app-warning.component').then(({ UpdateAppWarningComponent }) => UpdateAppWarningComponent),
   },
-  {
-    path: 'callback',
-    loadComponent: () =>
-      import('corvane/security/oauth/auth-callback.component').then(({ AuthCallbackComponent }) => AuthCallbackComponent),
-  },
 ];
