@@ -1,6 +1,7 @@
 import { firstValueFrom, of, Subject } from 'rxjs';
 
 import { GlobalEventService } from 'corvane/core/application/global-events.service';
+import { ErrorModel } from 'corvane/core/http-requests/models/error.model';
 import { NotificationsService } from 'corvane/core/modals/notifications.service';
 import { UserCredentialsService } from 'corvane/core/platform/user-credentials.service';
 import { DocumentIdentity } from './core/document-identity';
@@ -19,7 +20,10 @@ describe('the way of a document', () => {
 
   const send = () => {
     const answer = new Subject<string>();
-    return { answer, page: rememberWay('1001', [document], answer).subscribe((news) => heard.push(news)) };
+    return {
+      answer,
+      page: rememberWay('1001', [document], answer).subscribe({ next: (news) => heard.push(news), error: () => undefined }),
+    };
   };
 
   it('is mentioned in a notice only when its page is left before the end', () => {
@@ -31,9 +35,22 @@ describe('the way of a document', () => {
     expect(notices).toHaveLength(1);
   });
 
-  it.each<[string, (service: UnfinishedDocumentsService, start: () => UnfinishedDocumentsService) => UnfinishedDocumentsService]>([
+  it.each<
+    [
+      string,
+      (service: UnfinishedDocumentsService, start: () => UnfinishedDocumentsService, answer: Subject<string>) => UnfinishedDocumentsService,
+    ]
+  >([
     ['a log-out', (service) => (events.unauthorizationEvent(), service)],
     ['a reload', (_, start) => start()],
+    [
+      'a reload in Safari',
+      (_, start, answer) => {
+        dispatchEvent(new Event('beforeunload'));
+        answer.error(new ErrorModel());
+        return start();
+      },
+    ],
   ])('interrupted by %s is found once, by its user in its company', async (_, leave) => {
     let login = 'anna';
     const credentials = { get: () => of({ login }) } as Partial<UserCredentialsService> as UserCredentialsService;
@@ -41,7 +58,7 @@ describe('the way of a document', () => {
     const service = start();
     await firstValueFrom(service.take('1001'));
     const { answer, page } = send();
-    const next = leave(service, start);
+    const next = leave(service, start, answer);
     answer.next('sent');
     // After a log-out, perhaps in another window, the next user may see the screen.
     if (next === service) expect(heard).toEqual([]);

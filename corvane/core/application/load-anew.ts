@@ -1,5 +1,7 @@
 import { Observable, of } from 'rxjs';
 
+import type { ErrorModel } from 'corvane/core/http-requests/models/error.model';
+
 const storageKey = 'loadedAnew';
 /** In milliseconds. When a file is still missing so soon after a reload, another reload won't help. */
 const pause = 60_000;
@@ -13,6 +15,9 @@ let leavesUntil = 0;
 // Without a page, for example when the bank's rules are compared with the app's, there is nothing to leave.
 globalThis.addEventListener?.('beforeunload', () => (leavesUntil = Date.now() + leaveTime));
 
+/** The page is being left or loaded anew. Safari then reports every request that it stops as failed. */
+export const isPageEnding = (): boolean => isLeaving || Date.now() < leavesUntil;
+
 /** Asks whether the page may be reloaded. The app replaces it with a question to the user where entered data may be lost. */
 export const newVersion: { ask: () => Observable<boolean> } = { ask: () => of(true) };
 
@@ -21,10 +26,12 @@ export const newVersion: { ask: () => Observable<boolean> } = { ask: () => of(tr
  * Returns false when a reload won't help: without a connection, or just after another reload.
  */
 export function loadAnew(address: string, failure: unknown): boolean {
-  // Safari reports what it stops loading then as missing. Loading the page anew would lead the user back from where they are going.
-  if (isLeaving || isAsking || Date.now() < leavesUntil) return true;
+  const { OriginError: reason = failure } = Object(failure) as Partial<ErrorModel>;
   // Other errors are the page's own and would come again.
-  if (!navigator.onLine || !(failure instanceof TypeError && /module/i.test(failure.message))) return false;
+  if (!(reason instanceof TypeError && /module/i.test(reason.message))) return false;
+  // Loading the page anew would lead the user back from where they are going.
+  if (isPageEnding() || isAsking) return true;
+  if (!navigator.onLine) return false;
   const [last, time] = JSON.parse(sessionStorage.getItem(storageKey) ?? '[]') as [string?, number?];
   if (last === address && Date.now() - (time ?? 0) < pause) return false;
   isAsking = true;
