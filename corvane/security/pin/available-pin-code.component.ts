@@ -109,7 +109,7 @@ export class AvailablePinCodeComponent implements OnInit, OnDestroy {
           else this.setTimer();
         },
         // After a failure the user can still try to sign in.
-        error: () => undefined,
+        error: () => (this.loginAvailable = true),
       });
   }
 

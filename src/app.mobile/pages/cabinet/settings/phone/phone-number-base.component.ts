@@ -91,7 +91,7 @@ export class PhoneNumberBaseComponent implements OnInit, OnDestroy {
       )
       .subscribe({
         next: (certificates) => this._proveWithoutPhone(certificates),
-        error: ({ ErrorText }: ErrorModel) => this.showErrorText(ErrorText),
+        error: (failure: ErrorModel) => this.showErrorText(describe(failure)),
       });
   }
 
@@ -134,7 +134,7 @@ export class PhoneNumberBaseComponent implements OnInit, OnDestroy {
     this.promptText = newPhonePrompt;
     this.model.SecurityForm?.useCode();
     this._send(this._userService.changeNumber(this.model)).subscribe(({ ErrorModel: error, Result }) => {
-      if (error) this.showErrorText(error.ErrorText);
+      if (error) this.showErrorText(describe(error));
       else if (Result?.status) {
         this.model.Id = Result.id;
         this._expectNextCode();
@@ -189,14 +189,14 @@ export class PhoneNumberBaseComponent implements OnInit, OnDestroy {
     this.model.SecurityForm.forgetUsedCode();
   }
 
-  private _refuseCode(form: ChangePhoneSecurityFormViewModel, { ErrorText, LeftAttemptsTemp }: ErrorModel): void {
-    this.showErrorText(ErrorText);
+  private _refuseCode(form: ChangePhoneSecurityFormViewModel, refusal: ErrorModel): void {
+    this.showErrorText(describe(refusal));
     // Without a number of attempts the refusal doesn't count as the last one.
-    const left = parseInt(String(LeftAttemptsTemp), 10);
+    const left = parseInt(String(refusal.LeftAttemptsTemp), 10);
     form.AttemptsCount = Number.isNaN(left) ? undefined : left;
     if (!(left <= 0)) return;
     this._userService.logout();
-    this._modalService.showError(ErrorText);
+    this._modalService.showError(describe(refusal));
   }
 
   /** A lost connection is shown like a refusal. */
@@ -209,3 +209,6 @@ export class PhoneNumberBaseComponent implements OnInit, OnDestroy {
     );
   }
 }
+
+/** The bank's firewall gives no reason. */
+const describe = ({ ErrorText }: ErrorModel) => ErrorText || ErrorModel.EmptyErrorText;

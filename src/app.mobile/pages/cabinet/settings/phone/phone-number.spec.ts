@@ -137,13 +137,12 @@ describe('the change of the phone number', () => {
     expect(logout).toHaveBeenCalledTimes(logouts);
   });
 
-  it('asks for no code while the bank refuses the change', () => {
-    answers = [decline('Повторите через 5 минут', { ErrorMessage: 300 })];
+  it.each([
+    ['Повторите через 5 минут', 'Повторите через 5 минут'],
+    ['', 'Неизвестная ошибка'],
+  ])('asks for no code while the bank refuses the change with the text "%s"', (text, shown) => {
+    answers = [decline(text, { ErrorMessage: 300 })];
     page.submitForm();
-    expect([page.errorText, page.model.SecurityForm, page.showTransactionConfirmation]).toEqual([
-      'Повторите через 5 минут',
-      undefined,
-      false,
-    ]);
+    expect([page.errorText, page.model.SecurityForm, page.showTransactionConfirmation]).toEqual([shown, undefined, false]);
   });
 });
