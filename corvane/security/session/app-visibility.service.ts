@@ -1,5 +1,5 @@
 import { Injectable } from '@angular/core';
-import { Capacitor } from '@capacitor/core';
+import { Capacitor, registerPlugin } from '@capacitor/core';
 import { Platform } from '@ionic/angular/platform';
 import { BehaviorSubject } from 'rxjs';
 
@@ -33,9 +33,8 @@ export class AppVisibilityService {
   }
 }
 
-/** From now on an iPhone hides the app whenever its user leaves it. */
+/** Only the native half of `@capacitor/privacy-screen` is needed. From this call on an iPhone hides the app whenever its user leaves it. */
 async function coverWindow(): Promise<void> {
   if (!Capacitor.isPluginAvailable('PrivacyScreen')) return;
-  const { PrivacyScreen } = await import('@capacitor/privacy-screen');
-  await PrivacyScreen.enable();
+  await registerPlugin<{ enable(): Promise<unknown> }>('PrivacyScreen').enable();
 }
