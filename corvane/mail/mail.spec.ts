@@ -259,6 +259,17 @@ describe('saving a letter', () => {
     expect(done).toEqual(['save Тема', 'delete 2 of 9']);
   });
 
+  it('deletes a file that was sent and then taken out again, as its signature was given up', async () => {
+    const stored = letter({ docType: 'mail2bank', attachment: { id: '5', fileName: 'act.txt' } });
+    const { done, form, save } = create(result('9'), { getMessage: () => of(stored) });
+    form.Id = '9';
+    form.setFormValue('Files', [new File(['1'], 'act.txt')]);
+    await save();
+    form.setFormValue('Files', []);
+    await save();
+    expect(done).toEqual(['save Тема', 'save Тема', 'delete 5 of 9']);
+  });
+
   it('goes on when a removed file is gone already, and later deletes only what is left', async () => {
     const answers = [404, 500, 200, 200];
     const deleteAttachFile = vi.fn((_letter: string, _file: string) => {

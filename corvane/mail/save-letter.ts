@@ -4,6 +4,7 @@ import { ErrorModel } from 'corvane/core/http-requests/models/error.model';
 import type { DocumentId } from 'corvane/document/core/document-identity';
 import type { DocumentCreateFormViewModel } from 'corvane/document/form/document-create-form.view-model';
 import type { DocumentSaving } from 'corvane/document/form/document-saving';
+import { SentFiles } from 'corvane/document/form/sent-files';
 import type { AttachmentModel } from 'corvane/document/models/attachment.model';
 import type { FormControlViewModel } from 'corvane/form-controls/view-models/form-control.view-model';
 import type { MailToBankModel } from './mail-to-bank.model';
@@ -11,9 +12,11 @@ import { MailModuleOptions } from './mail.options';
 import type { MailService } from './mail.service';
 
 const notFound = 404;
+const sentFiles = new SentFiles();
 
 interface LetterForm {
   Id?: DocumentId;
+  Attachments?: AttachmentModel[];
   /** The stored files that the user has taken out. */
   FilesForDelete: AttachmentModel[];
   getControl(name: 'Files'): FormControlViewModel | undefined;
@@ -24,9 +27,17 @@ interface LetterForm {
  * the name of a former one. A bank that knows that file already doesn't store it twice, and would then lose it.
  */
 export function exchangeFiles<T>(form: LetterForm, letter: MailToBankModel, mail: MailService, save: Observable<T>): Observable<T> {
+  const files = letter.AttachmentsFiles.flatMap(({ file }) => file ?? []);
+  const readStored = () => mail.getMessage(form.Id!, false).pipe(map(({ Attachments = [] }) => Attachments));
   const clear = defer(() => deleteFiles(form, mail));
-  if (!hasRoomForBoth(form) || replacesNamesake(form, letter)) return clear.pipe(switchMap(() => save));
-  return save.pipe(switchMap((saved) => clear.pipe(map(() => saved))));
+  return (form.Id ? sentFiles.findRemoved(form, files, readStored) : of([])).pipe(
+    switchMap((removed) => {
+      form.FilesForDelete = [...form.FilesForDelete, ...removed];
+      sentFiles.note(form, files);
+      if (!hasRoomForBoth(form) || replacesNamesake(form, files)) return clear.pipe(switchMap(() => save));
+      return save.pipe(switchMap((saved) => clear.pipe(map(() => saved))));
+    }),
+  );
 }
 
 /** Saves a letter at its own address. One that was saved although the answer was lost is deleted with its form, like other documents. */
@@ -71,7 +82,6 @@ function hasRoomForBoth(form: LetterForm): boolean {
   return !form.Id || !removed || !attachedSize || attachedSize() + removed <= maxFilesSize;
 }
 
-function replacesNamesake({ FilesForDelete }: LetterForm, { AttachmentsFiles }: MailToBankModel): boolean {
-  const names = AttachmentsFiles.flatMap(({ file }) => file ?? []).map(({ name }) => name);
-  return FilesForDelete.some(({ FileName = '' }) => names.includes(FileName));
+function replacesNamesake({ FilesForDelete }: LetterForm, files: File[]): boolean {
+  return FilesForDelete.some(({ FileName }) => files.some(({ name }) => name === FileName));
 }

@@ -1,4 +1,4 @@
-import { catchError, EMPTY, forkJoin, map, merge, mergeMap, Observable, of, Subject, takeUntil, tap } from 'rxjs';
+import { catchError, EMPTY, forkJoin, map, merge, mergeMap, Observable, of, Subject, switchMap, takeUntil, tap } from 'rxjs';
 
 import { ErrorModel } from 'corvane/core/http-requests/models/error.model';
 import { OperationActionResultModel } from 'corvane/core/http-requests/models/operation-action-result.model';
@@ -10,6 +10,7 @@ import { DocumentTypes } from 'corvane/document/core/document-types.enum';
 import { DocumentService } from 'corvane/document/document.service';
 import { AttachmentModel } from 'corvane/document/models/attachment.model';
 import { DocumentCreateFormViewModel, PickedFile } from './document-create-form.view-model';
+import { SentFiles } from './sent-files';
 
 type Model = DocumentCreateFormViewModel;
 
@@ -19,6 +20,7 @@ export class DocumentAttachments {
   private readonly _ended = new Subject<void>();
   /** The document to which each file was uploaded. */
   private readonly _uploaded = new WeakMap<File, DocumentId>();
+  private readonly _sent = new SentFiles();
 
   constructor(private readonly _documentService: DocumentService) {}
 
@@ -35,17 +37,8 @@ export class DocumentAttachments {
 
   upload(model: Model, doc?: { id?: DocumentId; Id?: DocumentId } | null): Observable<true | ErrorModel> {
     const id = doc?.id ?? doc?.Id;
-    const files = model.Files?.filter((file) => this._uploaded.get(file) !== id);
-    if (!id || !files?.length) return of(true);
-    const kind =
-      model.DocType === DocumentTypes.equity_construction_request
-        ? DocumentAttachmentUploadEndpointEnum.Developer
-        : model.IsDeveloperPayment
-          ? DocumentAttachmentUploadEndpointEnum.DeveloperPlatPor
-          : DocumentAttachmentUploadEndpointEnum.Main;
-    return forkJoin(files.map((file) => this._upload(file, id, this._documentService.addAttachFile(file, id, kind, file.KindCode)))).pipe(
-      map(firstFailure),
-    );
+    if (!id) return of(true);
+    return this._deleteRemoved(model, id).pipe(switchMap(() => this._uploadNew(model, id)));
   }
 
   uploadToFields(model: Model, doc?: { id?: DocumentId } | null): Observable<true | ErrorModel> {
@@ -87,6 +80,34 @@ export class DocumentAttachments {
   unsubscribe(): void {
     this._watched = new WeakSet();
     this._ended.next();
+  }
+
+  /** Deletes the files that the user has taken out after they were sent. */
+  private _deleteRemoved(model: Model, id: DocumentId): Observable<unknown> {
+    const files = model.Files ?? [];
+    const readStored = () => this._documentService.getAttachFiles(id).pipe(map((stored) => AttachmentModel.prepareData(stored, id)));
+    return this._sent.findRemoved(model, files, readStored).pipe(
+      switchMap((removed) => forkJoin([of(undefined), ...removed.map((file) => this._documentService.deleteAttachFile(id, file.Id!))])),
+      tap((answers) => {
+        const refused = answers.find((answer) => answer && !answer.IsSuccess);
+        if (refused) throw refused.ErrorModel ?? new ErrorModel();
+        this._sent.note(model, files);
+      }),
+    );
+  }
+
+  private _uploadNew(model: Model, id: DocumentId): Observable<true | ErrorModel> {
+    const files = model.Files?.filter((file) => this._uploaded.get(file) !== id);
+    if (!files?.length) return of(true);
+    const kind =
+      model.DocType === DocumentTypes.equity_construction_request
+        ? DocumentAttachmentUploadEndpointEnum.Developer
+        : model.IsDeveloperPayment
+          ? DocumentAttachmentUploadEndpointEnum.DeveloperPlatPor
+          : DocumentAttachmentUploadEndpointEnum.Main;
+    return forkJoin(files.map((file) => this._upload(file, id, this._documentService.addAttachFile(file, id, kind, file.KindCode)))).pipe(
+      map(firstFailure),
+    );
   }
 
   private _upload(file: PickedFile, id: DocumentId, request: Observable<ResponseModel>): Observable<OperationActionResultModel> {
