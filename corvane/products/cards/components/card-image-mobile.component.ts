@@ -36,12 +36,16 @@ import { CardListItemViewModel } from '../view-models/card-list-item.view-model'
     }
   `,
   styles: `
+    @use 'corvane/core/styles/looks';
+
     :host {
       display: block;
       container-type: inline-size;
     }
 
     .card {
+      @include looks.card-colours;
+
       position: relative;
       display: flex;
       flex-direction: column;
@@ -50,22 +54,7 @@ import { CardListItemViewModel } from '../view-models/card-list-item.view-model'
       padding: var(--space-4) var(--space-5);
       overflow: hidden;
       font: var(--font-small);
-      color: var(--text-on-brand);
-      background: linear-gradient(135deg, var(--brand-light), var(--brand) 45%, var(--brand-dark));
       border-radius: var(--radius-l);
-    }
-
-    .virtual {
-      background: linear-gradient(135deg, var(--accent), var(--accent-dark) 60%);
-    }
-
-    .preferred,
-    .supreme-business {
-      background: linear-gradient(135deg, var(--text-muted), var(--text) 55%);
-    }
-
-    .blocked {
-      filter: grayscale(1);
     }
 
     .top,

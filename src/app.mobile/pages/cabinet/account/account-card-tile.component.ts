@@ -10,22 +10,25 @@ import { CardListItemViewModel } from 'corvane/products/cards/view-models/card-l
   changeDetection: ChangeDetectionStrategy.Eager,
   imports: [CustomIconComponent, TranslatePipe],
   template: `
-    @if (card.Model.ImageSrc; as picture) {
-      <img alt="" [src]="picture" />
-    } @else {
-      <app-custom-icon name="card" width="40" height="32" color="var(--brand)" />
-    }
+    <span class="picture {{ card.CardTypeClass }}" [class.blocked]="card.IsBlocked">
+      <app-custom-icon name="logo" width="16" height="16" color="currentColor" />
+    </span>
     <span class="text">
       {{ card.Model.CardHolderName || (card.Title | translate) }}
       <small>
         {{ card.SmallNumber }}
+        @if (card.Alias) {
+          {{ card.Alias }}
+        }
         @if (card.BlockCaption; as caption) {
-          <span class="blocked">{{ caption | translate }}</span>
+          <span class="reason">{{ caption | translate }}</span>
         }
       </small>
     </span>
   `,
   styles: `
+    @use 'corvane/core/styles/looks';
+
     :host {
       display: flex;
       gap: var(--space-3);
@@ -34,9 +37,15 @@ import { CardListItemViewModel } from 'corvane/products/cards/view-models/card-l
       padding: var(--space-2) 0;
     }
 
-    img {
+    .picture {
+      @include looks.card-colours;
+
+      display: flex;
       flex: none;
+      align-items: flex-start;
       width: 48px;
+      height: 32px;
+      padding: var(--space-1);
       border-radius: var(--space-1);
     }
 
@@ -45,7 +54,7 @@ import { CardListItemViewModel } from 'corvane/products/cards/view-models/card-l
       overflow-wrap: anywhere;
     }
 
-    .blocked {
+    .reason {
       color: var(--danger);
     }
   `,
