@@ -34,7 +34,7 @@ import { DepositGroupNamePipe, DepositPercentPaymentTypesPipe, DepositRatePipe }
               </p>
               <p class="line small">
                 <span>{{ 'Проценты' | translate }}: {{ program.percentPaymentTypes | depositPercentPaymentTypes }}</span>
-                <span
+                <span class="sum"
                   >{{ 'от::amount' | translate }} <kw-money cutValue [amount]="program.minAmount" [currency]="program.currIsoCode"
                 /></span>
               </p>
@@ -67,6 +67,10 @@ import { DepositGroupNamePipe, DepositPercentPaymentTypesPipe, DepositRatePipe }
     .small {
       font: var(--font-small);
       color: var(--text-muted);
+    }
+
+    .sum {
+      flex: none;
     }
   `,
 })
