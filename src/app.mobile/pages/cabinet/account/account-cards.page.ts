@@ -22,6 +22,7 @@ import { pageAddresses } from '../page-addresses';
 import { PossibleStartsService } from '../payments/possible-starts.service';
 import { AccountAreaPage } from './account-area.page';
 import { AccountCardTileComponent } from './account-card-tile.component';
+import { sortCards } from './sort-cards';
 
 /** The cards of an account. */
 @Component({
@@ -110,7 +111,7 @@ export class AccountCardsPage extends AccountAreaPage {
   }
 
   protected override show(account: AccountModel): void {
-    this.cards = AccountDetailsViewModel.formatAccCards(account);
+    this.cards = sortCards(AccountDetailsViewModel.formatAccCards(account));
     this._add(
       this._awaited.findAbout(cardClaimTypes),
       (claims) => (this._actions = new Map(this.cards.map(({ Id, Model }) => [Id, this._leaveOutAwaited(claims, Model)]))),
