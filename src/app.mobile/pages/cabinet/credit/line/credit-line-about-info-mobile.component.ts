@@ -1,5 +1,6 @@
 import { ChangeDetectionStrategy, Component } from '@angular/core';
 
+import { unifyRuble } from 'corvane/core/models/money';
 import { ContainerWithShadowComponent } from 'corvane/shared/components/container-with-shadow/container-with-shadow.component';
 import { KeyValueComponent } from 'corvane/shared/components/key-value/key-value.component';
 import { KwNavigateBarModule } from 'corvane/shared/components/navigate-bar/kw-navigate-bar.module';
@@ -23,7 +24,7 @@ import { CreditLineInfoPage } from './credit-line-info.page';
             }
             <app-key-value key="Лимит" [value]="line.CreditSum" [currency]="line.Balance.Currency" />
             <app-key-value key="Процентная ставка" [value]="line.FormattedInterestRate" />
-            <app-key-value key="Валюта" [value]="line.Balance.Currency" />
+            <app-key-value key="Валюта" [value]="unifyRuble(line.Balance.Currency)" />
             @if (line.RawBeginDate) {
               <app-key-value key="Действует с" [value]="line.RawBeginDate | dateFormat" />
             }
@@ -36,4 +37,6 @@ import { CreditLineInfoPage } from './credit-line-info.page';
     </kw-content>
   `,
 })
-export class CreditLineAboutInfoMobileComponent extends CreditLineInfoPage {}
+export class CreditLineAboutInfoMobileComponent extends CreditLineInfoPage {
+  protected readonly unifyRuble = unifyRuble;
+}
