@@ -1,12 +1,11 @@
 import { takeUntil } from 'rxjs';
 
-import type { AccountCorrection } from 'corvane/contragent/account-correction';
 import { BankRuModel } from 'corvane/contragent/bank-ru.model';
-import { contragentSelectItemFactory, contragetAutocompleteFilterFn } from 'corvane/contragent/contragent-select-items';
+import { contragetAutocompleteFilterFn } from 'corvane/contragent/contragent-select-items';
 import { ContragentTypes } from 'corvane/contragent/contragent-types.enum';
 import { ContragentModel } from 'corvane/contragent/contragent.model';
-import { fillAccountByBik, fillBikByAccount, hasKept, noticeCorrection } from 'corvane/contragent/known-accounts';
-import { RequisitesOwner } from 'corvane/contragent/requisites-owner';
+import { CorrDirectionModel } from 'corvane/contragent/corr-direction.model';
+import { PayeeFields, toPayeeItem } from 'corvane/contragent/payee-fields';
 import { SelectBankModel } from 'corvane/contragent/select-bank.model';
 import { WorkingDayCalendar } from 'corvane/contragent/working-day-calendar.model';
 import {
@@ -119,13 +118,10 @@ export class RegularPaymentsCreateViewModel extends DocumentCreateFormViewModel<
   DboContragents: ContragentModel[] = [];
   /** The payee is a person, whose income may be protected. */
   isCorrFl = false;
-  correction!: AccountCorrection<ContragentModel>;
+  readonly Payee = new PayeeFields({ take: (payee) => this._takePayee(payee), propose: proposeAccount });
 
   private _products: SelectProductFormControlItemViewModel[] = [];
   private _banks: BankRuModel[] = [];
-  private _contragent?: ContragentModel;
-  /** The payee to whom the requisites in the form belong. */
-  private readonly _owner = new RequisitesOwner();
   private _ndsTypes: DictionaryNdsTypeModel[] = [];
   private _ownBiks: string[] = [];
   private _calendar?: WorkingDayCalendar;
@@ -174,17 +170,7 @@ export class RegularPaymentsCreateViewModel extends DocumentCreateFormViewModel<
     this._ndsTypes = [...(data.ndsType ?? [])].sort((one, other) => getNdsPlace(one) - getNdsPlace(other));
     super.initialize();
     this._accountWithBik.setControls(this.getControl('AccNumber'), this.getControl('BankBik'), this._banks);
-    const { AccNumber, BankBik } = this.ControlsMap;
-    this.correction = noticeCorrection(
-      AccNumber,
-      BankBik,
-      () => this._contragent,
-      (payee) =>
-        this.setFormValue(
-          'CorrFullName',
-          this._getContragentItems().find(({ RelatedData }) => RelatedData === payee),
-        ),
-    );
+    this.Payee.start(this, { name: 'CorrFullName', account: 'AccNumber', bik: 'BankBik' });
     if (this.showAccountWarningMessage) return this.setFormReadonly(true);
     if (this._products.length === 1) this.setFormValue('AccId', this._products[0], true, false);
     this._watch();
@@ -288,7 +274,7 @@ export class RegularPaymentsCreateViewModel extends DocumentCreateFormViewModel<
     const known = this.DboContragents.find((contragent) => Inn !== '0' && contragent.Inn === Inn);
     put('AccId', this._products.find(({ Id }) => String(Id) === String(order.AccId)) ?? null);
     put('Amount', order.Amount || null);
-    this._owner.set(Fullname);
+    this.Payee.owner.set(Fullname);
     put('CorrFullName', new SelectItemModel(known?.Id, Fullname));
     put('Inn', Inn ?? '');
     put('Kpp', Kpp || '0');
@@ -326,8 +312,7 @@ export class RegularPaymentsCreateViewModel extends DocumentCreateFormViewModel<
   /** Offers the counterparties as they are now. Whoever has been chosen stays as they are. */
   offerContragents(contragents: ContragentModel[]): void {
     this.DboContragents = contragents.filter(canBePaid);
-    this.getControl<AutocompleteInputFormControlViewModel>('CorrFullName')?.setItems(this._getContragentItems());
-    this.correction.renew(contragents);
+    this.Payee.renew(this.DboContragents);
   }
 
   setContragentReadonly(readonly = true): void {
@@ -335,26 +320,21 @@ export class RegularPaymentsCreateViewModel extends DocumentCreateFormViewModel<
   }
 
   setContragent(contragent: ContragentModel): void {
-    const isKept = hasKept(this.ControlsMap.AccNumber, this.ControlsMap.BankBik, contragent, this._contragent);
-    this._contragent = contragent;
-    this._owner.take(contragent.Name);
-    this.setFormValue('Inn', contragent.Inn ?? '', true, false);
-    this.setFormValue('Kpp', contragent.Kpp || '0', true, false);
-    if (!isKept) this._forgetAccount();
-    const accounts = contragent.Accounts;
-    const items = accounts.map(({ CorrAccNumber, BankName }) => new SelectItemModel(CorrAccNumber, CorrAccNumber ?? '', BankName));
-    const biks = new Set(accounts.map(({ CorrBankBik }) => CorrBankBik));
-    const banks = this._getBanks().filter(({ Value }) => biks.has(Value));
-    this.setContragentAccAndBikOptions(items, banks.length ? banks : undefined);
-    if (isKept) return;
-    if (accounts.length === 1) this.setFormValue('AccNumber', accounts[0].CorrAccNumber);
-    if (biks.size === 1) this.setFormValue('BankBik', accounts[0].CorrBankBik);
+    this.setFormValue('CorrFullName', toPayeeItem(contragent), true, false);
   }
 
   /** Without arguments, as long as no counterparty is chosen, the form suggests no accounts and all banks. */
   setContragentAccAndBikOptions(corrAccNumbers: SelectItemModel[] = [], corrBankBiks = this._getBanks()): void {
     this.getControl<AutocompleteInputFormControlViewModel>('AccNumber')?.setItems(corrAccNumbers);
     this.getControl<AutocompleteInputFormControlViewModel>('BankBik')?.setItems(corrBankBiks);
+  }
+
+  _refillAccNumberByBik(bik: string): void {
+    this.Payee.refillAccNumberByBik(bik);
+  }
+
+  _refillBikByAccNumber(accNumber: string): void {
+    this.Payee.refillBikByAccNumber(accNumber);
   }
 
   /** A treasury may have several such accounts, other banks have one. */
@@ -428,24 +408,13 @@ export class RegularPaymentsCreateViewModel extends DocumentCreateFormViewModel<
   private _watch(): void {
     const follow = (name: RegularPaymentField, react: (value: FormValue) => void) =>
       this.valueChanges(name).pipe(takeUntil(this.takeUntil$)).subscribe(react);
-    follow('CorrFullName', (item: SelectItemModel | null) => {
-      const chosen: unknown = item?.RelatedData;
-      if (chosen instanceof ContragentModel) {
-        if (chosen !== this._contragent) this.setContragent(chosen);
-      } else if (this._owner.isOther(item?.Name)) this._forgetContragent();
-      this.checkFormForFlRequesties();
-    });
-    for (const name of ['Inn', 'AccNumber', 'BankBik'] as const)
-      follow(name, (value) => value && this._owner.note(this.getFormValue('CorrFullName')?.Name));
+    follow('CorrFullName', () => this.checkFormForFlRequesties());
+    follow('Inn', (inn) => inn && this.Payee.note());
     follow('BankBik', (bik: string) => {
       this.updateTreasuryAccountControl(this._findBank(bik));
       this.changeTransferTimeOptions(!this._ownBiks.includes(bik));
-      this._refillAccNumberByBik(bik);
     });
-    follow('AccNumber', (account: string) => {
-      this._refillBikByAccNumber(account);
-      this.checkFormForFlRequesties();
-    });
+    follow('AccNumber', () => this.checkFormForFlRequesties());
     this.ControlsMap.Description.OnBlur.pipe(takeUntil(this.takeUntil$)).subscribe(() => {
       const text = this._getPurpose();
       if (text !== this.getFormValue('Description')) this.setFormValue('Description', text, true, false);
@@ -465,24 +434,12 @@ export class RegularPaymentsCreateViewModel extends DocumentCreateFormViewModel<
     return nds && !/НДС/i.test(text) ? this.createDescription(text, nds) : text;
   }
 
-  /** After a change of the name the former payee's requisites are cleared. */
-  private _forgetContragent(): void {
-    this._contragent = undefined;
-    for (const name of ['Inn', 'Kpp'] as const) this.setFormValue(name, '', true, false);
-    this._forgetAccount();
-    this.setContragentAccAndBikOptions();
-  }
-
-  private _forgetAccount(): void {
-    for (const name of ['AccNumber', 'BankBik'] as const) this.setFormValue(name, '', true, false);
-  }
-
-  private _refillAccNumberByBik(bik: string): void {
-    fillAccountByBik(this.ControlsMap.AccNumber, bik, this._contragent);
-  }
-
-  private _refillBikByAccNumber(accNumber: string): void {
-    fillBikByAccount(this.ControlsMap.BankBik, accNumber, this._contragent);
+  /** Also offers only the banks in which the payee has accounts. */
+  private _takePayee(payee?: ContragentModel): void {
+    this.setFormValue('Inn', payee?.Inn ?? '', true, false);
+    this.setFormValue('Kpp', payee ? payee.Kpp || '0' : '', true, false);
+    const banks = this._getBanks().filter(({ Value }) => payee?.Accounts.some(({ CorrBankBik }) => CorrBankBik === Value));
+    this.setContragentAccAndBikOptions([], banks.length ? banks : undefined);
   }
 
   private _followAmountType(): void {
@@ -512,7 +469,7 @@ export class RegularPaymentsCreateViewModel extends DocumentCreateFormViewModel<
   }
 
   private _getContragentItems(): SelectItemModel[] {
-    return this.DboContragents.map((contragent) => contragentSelectItemFactory(contragent, 'Контрагенты'));
+    return this.DboContragents.map(toPayeeItem);
   }
 
   private _getBanks(): SelectItemModel[] {
@@ -529,6 +486,12 @@ function canBePaid({ Accounts }: ContragentModel): boolean {
   return Accounts.every(
     ({ CorrAccNumber = '' }) => [RUB, RUR].includes(CorrAccNumber.slice(5, 8)) && !/^(40807|40820|03|401)/.test(CorrAccNumber),
   );
+}
+
+/** Of several accounts the user chooses one; their bank may be the same. */
+function proposeAccount([first, ...others]: CorrDirectionModel[]): Partial<CorrDirectionModel> | undefined {
+  if (!others.length) return first;
+  return others.some(({ CorrBankBik }) => CorrBankBik !== first.CorrBankBik) ? undefined : { CorrBankBik: first.CorrBankBik };
 }
 
 /** The most usual kinds come first. Unknown kinds are placed before them, so that they are noticed. */

@@ -2,9 +2,7 @@ import { distinctUntilChanged, Subject, takeUntil } from 'rxjs';
 
 import { BankRuModel } from 'corvane/contragent/bank-ru.model';
 import { ContragentTypes } from 'corvane/contragent/contragent-types.enum';
-import { ContragentModel } from 'corvane/contragent/contragent.model';
 import { CorrDirectionModel } from 'corvane/contragent/corr-direction.model';
-import { fillAccountByBik, fillBikByAccount, hasKept } from 'corvane/contragent/known-accounts';
 import { SelectBankModel } from 'corvane/contragent/select-bank.model';
 import { NOT_RESIDENT_FL_BALANCE_NUMBER, NOT_RESIDENT_UL_BALANCE_NUMBER } from 'corvane/core/forms/validation/account.validators';
 import { checkCurrencyAcc, isAccBudget } from 'corvane/core/utils/account-number.utils';
@@ -13,7 +11,6 @@ import { AutocompleteInputFormControlViewModel } from 'corvane/form-controls/vie
 import { ChangeBikAccountService } from 'corvane/form-controls/view-models/change-bik-account.service';
 import { FormControlViewModel } from 'corvane/form-controls/view-models/form-control.view-model';
 import { getBikControlOptions } from 'corvane/form-controls/view-models/requisite-control.options';
-import { SelectItemModel } from 'corvane/form-controls/view-models/select-item.model';
 import { TextFormControlViewModel } from 'corvane/form-controls/view-models/text-form-control.view-model';
 import { DocumentPaymentOrderModel } from 'corvane/payment-order/document-payment-order.model';
 import { Payee } from './payee';
@@ -34,8 +31,6 @@ export class PayeeAccount extends PaymentOrderFormPart {
 
   private _banks: BankRuModel[] = [];
   private _disabledRedirectAlert = false;
-  /** The payee whose accounts are offered. */
-  private _owner?: ContragentModel;
   private readonly _accountWithBik = new ChangeBikAccountService();
 
   constructor(
@@ -67,10 +62,6 @@ export class PayeeAccount extends PaymentOrderFormPart {
     return [ContragentTypes.NALOG, ContragentTypes.TAMOZH].includes(this._payee.ContragentType);
   }
 
-  private get _accounts(): CorrDirectionModel[] {
-    return this._payee.Contragent?.Accounts ?? [];
-  }
-
   override getControls({ banks }: PaymentOrderFormData): FormControlViewModel[] {
     this._banks = banks;
     this.formatBanks(banks);
@@ -95,8 +86,7 @@ export class PayeeAccount extends PaymentOrderFormPart {
 
   override start(): void {
     this._accountWithBik.setControls(this._form.getControl('CorrAccNumber'), this._form.getControl('CorrBankBik'), this._banks);
-    this._payee.onSelectAgent.pipe(takeUntil(this._form.takeUntil$)).subscribe((agent) => this.offerAccounts(agent));
-    this._payee.onForgetPayee.pipe(takeUntil(this._form.takeUntil$)).subscribe(() => this.setAccount());
+    this._payee.onFillAccount.pipe(takeUntil(this._form.takeUntil$)).subscribe(([number, bik]) => this.setAccount(number, bik));
     this._form
       .valueChanges('CorrAccNumber')
       .pipe(distinctUntilChanged(), takeUntil(this._form.takeUntil$))
@@ -109,7 +99,6 @@ export class PayeeAccount extends PaymentOrderFormPart {
       .pipe(distinctUntilChanged(), takeUntil(this._form.takeUntil$))
       .subscribe((bik) => {
         this.setCorrBankingInformation(bik ?? '');
-        this.refillAccNumberByBik(bik ?? '');
         // Until now the account may have been invalid, as it didn't fit the former BIC.
         if (this.isComplete()) this.CurrAccNumberSetted.next(this.isNotResidentCreditAcc);
         this.checkRedirect();
@@ -139,21 +128,12 @@ export class PayeeAccount extends PaymentOrderFormPart {
     this.BankItems = (banks ?? []).map((bank) => SelectBankModel.fromBank(bank, this.getBankName(bank)));
   }
 
-  /** Fills in the bank of an account from the directory. The number also tells if the owner is a person or a non-resident. */
+  /** The number tells if the owner is a person or a non-resident. */
   checkAccNumber(accNumber: string, valid: boolean): void {
-    this.refillBikByAccNumber(accNumber);
     this._payee.checkFormForFlRequesties(undefined, accNumber);
     this._payee.ContragentRequisites.changesCorrAccNumber(accNumber);
     this.isNotResidentCreditAcc = isUnderCurrencyControl(accNumber);
     this.CurrAccNumberSetted.next(valid && this.isNotResidentCreditAcc);
-  }
-
-  refillBikByAccNumber(accNumber: string): void {
-    fillBikByAccount(this._form.ControlsMap.CorrBankBik, accNumber, this._payee.Contragent);
-  }
-
-  refillAccNumberByBik(bik: string): void {
-    fillAccountByBik(this._form.ControlsMap.CorrAccNumber, bik, this._payee.Contragent);
   }
 
   setCorrBankingInformation(bik: string): void {
@@ -193,29 +173,9 @@ export class PayeeAccount extends PaymentOrderFormPart {
     this.checkRedirect();
   }
 
-  /** Offers the accounts of the new payee, and clears the former one's. */
-  private offerAccounts(agent?: ContragentModel): void {
-    const control = this._form.getControl<AccountNumberAutocompleteInputFormControlViewModel>('CorrAccNumber');
-    const isFormer = control?.items.some(({ Value }) => control.modelFormat(Value) === this.accNumber);
-    control?.setItems(
-      this._accounts.map((account) => new SelectItemModel(account.CorrAccNumber, account.CorrAccNumber ?? '', getPlace(account))),
-    );
-    const { CorrAccNumber, CorrBankBik } = this._form.ControlsMap;
-    const isKept = hasKept(CorrAccNumber, CorrBankBik, agent, this._owner);
-    this._owner = agent;
-    if (isKept || (!agent && !isFormer)) return;
-    const [first, ...others] = this._accounts;
-    const chosen = this._accounts.find(({ CorrAccPrimary }) => CorrAccPrimary) ?? (others.length ? undefined : first);
-    this.setAccount(chosen?.CorrAccNumber, chosen?.CorrBankBik);
-  }
-
   private getBankName({ Name, PlatporName, Place }: BankRuModel): string {
     return [this._payee.IsBudget ? PlatporName : Name, Place].filter(Boolean).join(', ');
   }
-}
-
-function getPlace({ AccDesctription, BankName }: CorrDirectionModel): string {
-  return [AccDesctription, BankName].filter(Boolean).join(', ');
 }
 
 export function isUnderCurrencyControl(accNumber: string): boolean {

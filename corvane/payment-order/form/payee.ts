@@ -1,9 +1,9 @@
 import { ValidatorFn } from '@angular/forms';
-import { Subject, takeUntil } from 'rxjs';
+import { Observable, Subject } from 'rxjs';
 
 import type { AccountCorrection } from 'corvane/contragent/account-correction';
 import { ContragentRequisitesModel } from 'corvane/contragent/contragent-requisites.model';
-import { contragentSelectItemFactory, contragetAutocompleteFilterFn } from 'corvane/contragent/contragent-select-items';
+import { contragetAutocompleteFilterFn } from 'corvane/contragent/contragent-select-items';
 import { ContragentTypes, isBudgetType } from 'corvane/contragent/contragent-types.enum';
 import { ContragentModel } from 'corvane/contragent/contragent.model';
 import {
@@ -11,8 +11,8 @@ import {
   corrFullNameMaxLength,
 } from 'corvane/contragent/payee-form/contragent-requisites-form-base.view-model';
 import { createContragentFormViewModel } from 'corvane/contragent/payee-form/create-contragent-form.view-model';
-import { noticeCorrection } from 'corvane/contragent/known-accounts';
-import { RequisitesOwner } from 'corvane/contragent/requisites-owner';
+import { PayeeFields, toPayeeItem } from 'corvane/contragent/payee-fields';
+import type { RequisitesOwner } from 'corvane/contragent/requisites-owner';
 import { paymentText } from 'corvane/core/forms/validation/purpose.validator';
 import { ValidationService } from 'corvane/core/forms/validation/validation.service';
 import { AccountMasks, isAccNumberOfFL } from 'corvane/core/utils/account-number.utils';
@@ -24,7 +24,6 @@ import { DocumentPaymentOrderModel } from 'corvane/payment-order/document-paymen
 import { PaymentOrderFormData } from './payment-order-form-data';
 import { PaymentOrderFormPart } from './payment-order-form-part';
 
-const groupName = 'Контрагенты';
 const companyInnLength = 10;
 
 /**
@@ -36,22 +35,39 @@ export class Payee extends PaymentOrderFormPart {
   ContragentType = ContragentTypes.UL;
   /** The classic layout: one form of requisites for all kinds of payees. */
   FormClassic = false;
-  /** The payee in the directory, if known. */
-  Contragent?: ContragentModel;
   /** Emits the new form of requisites after a change of the kind. */
   readonly onChangeRequisites = new Subject<ContragentRequisitesFormBaseViewModel>();
-  /** Emits the payee chosen from the directory, or undefined for any other. */
-  readonly onSelectAgent = new Subject<ContragentModel | undefined>();
-  /** Remembers the payee to whom the requisites belong. */
-  readonly owner = new RequisitesOwner();
-  /** The payee has changed to one that isn't in the directory, so the data of the former one is cleared. */
-  readonly onForgetPayee = new Subject<void>();
-  correction!: AccountCorrection<ContragentModel>;
+  /** Emits the account and the BIC of a new payee; they are empty for a payee who isn't in the directory. */
+  readonly onFillAccount = new Subject<[account: string, bik: string]>();
 
+  private readonly _fields = new PayeeFields({
+    take: (payee) => this.take(payee),
+    propose: (accounts) => accounts.find(({ CorrAccPrimary }) => CorrAccPrimary) ?? (accounts.length === 1 ? accounts[0] : undefined),
+    fill: (...account) => this.onFillAccount.next(account),
+  });
   private _allContragents: ContragentModel[] = [];
   private _settings?: DocSettings;
   /** The payee of the opened document, for values that the form doesn't show, such as the code of payments to persons (110). */
   private _stored?: { kind: ContragentTypes; requisites: ContragentRequisitesModel };
+
+  /** The payee in the directory, if known. */
+  get Contragent(): ContragentModel | undefined {
+    return this._fields.chosen;
+  }
+
+  /** Emits the payee chosen from the directory, or undefined for any other. */
+  get onSelectAgent(): Observable<ContragentModel | undefined> {
+    return this._fields.onChoose;
+  }
+
+  /** Remembers the payee to whom the requisites belong. */
+  get owner(): RequisitesOwner {
+    return this._fields.owner;
+  }
+
+  get correction(): AccountCorrection<ContragentModel> {
+    return this._fields.correction;
+  }
 
   get isCorrFl(): boolean {
     return this.ContragentType === ContragentTypes.FL;
@@ -87,18 +103,8 @@ export class Payee extends PaymentOrderFormPart {
 
   override start({ corrType = this.ContragentType }: PaymentOrderFormData): void {
     this.setContragentType(corrType);
+    this._fields.start(this._form, { name: 'CorrFullName', account: 'CorrAccNumber', bik: 'CorrBankBik' });
     this.filterCorrListByCorrType(corrType);
-    const { CorrAccNumber, CorrBankBik } = this._form.ControlsMap;
-    this.correction = noticeCorrection(
-      CorrAccNumber,
-      CorrBankBik,
-      () => this.Contragent,
-      (payee) => this.setName(toItem(payee), false),
-    );
-    this._form
-      .valueChanges('CorrFullName')
-      .pipe(takeUntil(this._form.takeUntil$))
-      .subscribe((item) => this.onChangeName(item));
   }
 
   override fromModel(order: DocumentPaymentOrderModel, noValidation: boolean): void {
@@ -129,24 +135,15 @@ export class Payee extends PaymentOrderFormPart {
     this.onChangeRequisites.next(requisites);
   }
 
-  /** Offers the counterparties as they are now. Whoever has been chosen stays as they are, until the user chooses them again. */
   renew(contragents: ContragentModel[]): void {
-    const field = this._form.getControl<AutocompleteInputFormControlViewModel>('CorrFullName');
-    const ofRegister = field?.items.filter(({ GroupName }) => GroupName !== groupName) ?? [];
     this._allContragents = contragents;
     this.filterCorrListByCorrType(this.ContragentType);
-    if (!field) return;
-    field.setItems([...field.items, ...ofRegister]);
-    // The user may be typing: the new items aren't filtered yet.
-    field.SearchedText = undefined;
     this.correction.renew(contragents);
   }
 
   filterCorrListByCorrType(kind = ContragentTypes.UL): void {
     const isFl = kind === ContragentTypes.FL;
-    const contragents = this._allContragents.filter(({ CorrType }) => !isFl || CorrType === ContragentTypes.FL);
-    const control = this._form.getControl<AutocompleteInputFormControlViewModel>('CorrFullName');
-    control?.setItems(contragents.map(toItem));
+    this._fields.offer(this._allContragents.filter(({ CorrType }) => !isFl || CorrType === ContragentTypes.FL));
   }
 
   corrTypeFilterFn(query: string, item: SelectItemModel): boolean {
@@ -169,20 +166,15 @@ export class Payee extends PaymentOrderFormPart {
     const model = given && this._completeKpp(given);
     this.setContragentType(kind);
     this.ContragentRequisites.fromModel(model, noValidation, null, stayReqs);
-    this.selectAgent(model && this.findContragent(model));
+    this._fields.choose(model ? this.findContragent(model) : undefined);
     const name = model?.Fullname;
     this.owner.set(name);
-    this.setName(this.Contragent ? toItem(this.Contragent) : name && new SelectItemModel(name, name), noValidation);
+    this.setName(this.Contragent ? toPayeeItem(this.Contragent) : name && new SelectItemModel(name, name), noValidation);
   }
 
   /** The data that was just entered belongs to the current payee. */
   noteOwner(): void {
-    this.owner.note(this.getName());
-  }
-
-  private selectAgent(agent?: ContragentModel | null): void {
-    this.Contragent = agent ?? undefined;
-    this.onSelectAgent.next(this.Contragent);
+    this._fields.note();
   }
 
   /** Takes the name from the state's register for the same payee. */
@@ -191,38 +183,14 @@ export class Payee extends PaymentOrderFormPart {
     this.setName(new SelectItemModel(name, name), false);
   }
 
-  /** Called after the user has typed a name or chosen one from the list. */
-  private onChangeName(item?: SelectItemModel | null): void {
-    const agent: unknown = item?.RelatedData;
-    if (agent instanceof ContragentModel) {
-      if (item?.GroupName !== groupName) this.takeFromRegister(agent);
-      else if (agent !== this.Contragent) this.takeFromDirectory(agent);
-      return;
-    }
-    if (!this.owner.isOther(item?.Name)) return;
-    this.replaceRequisites();
-    this.selectAgent();
-    this.onForgetPayee.next();
-  }
-
-  /** Takes a company from the register, which has its requisites but not its accounts. */
-  private takeFromRegister(company: ContragentModel): void {
-    this.checkFormForFlRequesties(company.CorrType);
-    this.replaceRequisites(company);
-    this.selectAgent();
-    this.onForgetPayee.next();
-  }
-
-  private takeFromDirectory(agent: ContragentModel): void {
-    this.checkFormForFlRequesties(agent.CorrType);
-    this.replaceRequisites(agent);
-    this.selectAgent(agent);
+  private take(payee?: ContragentModel): void {
+    if (payee) this.checkFormForFlRequesties(payee.CorrType);
+    this.replaceRequisites(payee);
   }
 
   /** Replaces the payee's own requisites. The budget's fields stay, as they belong to the payment. */
   private replaceRequisites(agent?: ContragentModel): void {
     const { Fullname = '', Firstname, Secondname, Inn = '', Kpp = '' } = agent ?? {};
-    if (agent) this.owner.take(agent.Name);
     this._stored = undefined;
     const requisites = this.ContragentRequisites.toModel();
     this.ContragentRequisites.fromModel(Object.assign(requisites, { Fullname, Firstname, Secondname, Inn, Kpp }), !agent);
@@ -263,5 +231,3 @@ const hasLetters: ValidatorFn = ({ value }) => {
 function isAccNumberOfCompany(accNumber?: string | null): boolean {
   return [...AccountMasks.ul, ...AccountMasks.ip].some((prefix) => accNumber?.startsWith(prefix));
 }
-
-const toItem = (contragent: ContragentModel) => contragentSelectItemFactory(contragent, groupName);

@@ -1,13 +1,11 @@
 import { takeUntil } from 'rxjs';
 
 import { BankRuModel } from 'corvane/contragent/bank-ru.model';
-import type { AccountCorrection } from 'corvane/contragent/account-correction';
 import { ContragentRequisitesModel } from 'corvane/contragent/contragent-requisites.model';
-import { contragentSelectItemFactory, contragetAutocompleteFilterFn } from 'corvane/contragent/contragent-select-items';
+import { contragetAutocompleteFilterFn } from 'corvane/contragent/contragent-select-items';
 import { ContragentModel } from 'corvane/contragent/contragent.model';
 import { ContragentUlFormViewModel } from 'corvane/contragent/payee-form/contragent-ul-form.view-model';
-import { fillAccountByBik, fillBikByAccount, hasKept, noticeCorrection } from 'corvane/contragent/known-accounts';
-import { RequisitesOwner } from 'corvane/contragent/requisites-owner';
+import { PayeeFields } from 'corvane/contragent/payee-fields';
 import { RegexpReplaceMasks } from 'corvane/core/utils/masks';
 import { DictionaryNdsTypeModel } from 'corvane/dictionary/dictionary-nds-type.model';
 import { DocumentActions } from 'corvane/document/core/document-actions.enum';
@@ -57,20 +55,18 @@ export interface PaymentRequestFormData {
 }
 
 const noKpp = '0';
-const groupName = 'Контрагенты';
 
 /** A payment request: the payer, the purpose, and whether the payer has to accept. The money goes to `AccId`. */
 export class PaymentRequestViewModel extends TransferFormBaseViewModel<DocumentPaymentReqModel, PaymentRequestField> {
   /** The payer's INN and KPP. */
   readonly ContragentRequisites = new ContragentUlFormViewModel();
 
-  correction!: AccountCorrection<ContragentModel>;
+  readonly Payer = new PayeeFields({
+    take: (payer) => this._takePayer(payer),
+    propose: (accounts) => accounts.find(({ CorrAccPrimary }) => CorrAccPrimary) ?? accounts[0],
+  });
 
   private _data: PaymentRequestFormData = { priority: [], ndsType: [], banks: [], contragents: [] };
-  /** The payer in the directory, if known. */
-  private _contragent?: ContragentModel;
-  /** Remembers the payer to whom the requisites belong. */
-  private readonly _owner = new RequisitesOwner();
   private readonly _written = new WrittenParts(this);
   private readonly _descriptionNdsGroupValue = new FormControlsGroupViewModel();
   private readonly _changeBikAccountService = new ChangeBikAccountService();
@@ -86,9 +82,7 @@ export class PaymentRequestViewModel extends TransferFormBaseViewModel<DocumentP
   }
 
   set AllContragents(contragents: ContragentModel[]) {
-    const items = contragents.map((contragent) => contragentSelectItemFactory(contragent, groupName));
-    this.getControl<AutocompleteInputFormControlViewModel>('CorrFullname')?.setItems(items);
-    this.correction?.renew(contragents);
+    this.Payer.renew(contragents);
   }
 
   override initialize(products: ProductBaseModel[], data: PaymentRequestFormData): void {
@@ -98,15 +92,10 @@ export class PaymentRequestViewModel extends TransferFormBaseViewModel<DocumentP
     this.getControl('Amount')?.setOptions({ label: 'Сумма' });
     this.ContragentRequisites.initialize();
     this.Form.setControl('ContragentRequisites', this.ContragentRequisites.Form);
-    this.AllContragents = data.contragents;
     const { Amount, CorrAccNumber, CorrBankBik, NdsTypeId } = this.ControlsMap;
     this._changeBikAccountService.setControls(CorrAccNumber, CorrBankBik, data.banks);
-    this.correction = noticeCorrection(
-      CorrAccNumber,
-      CorrBankBik,
-      () => this._contragent,
-      (payer) => this.setFormValue('CorrFullname', contragentSelectItemFactory(payer, groupName)),
-    );
+    this.Payer.start(this, { name: 'CorrFullname', account: 'CorrAccNumber', bik: 'CorrBankBik' });
+    this.AllContragents = data.contragents;
     this._descriptionNdsGroupValue.initialize([NdsTypeId, Amount]);
     this._descriptionNdsGroupValue.ValueChanges.pipe(takeUntil(this.takeUntil$)).subscribe((values) =>
       this.updateDescriptionNds(values['NdsTypeId'], values['Amount']),
@@ -119,11 +108,6 @@ export class PaymentRequestViewModel extends TransferFormBaseViewModel<DocumentP
       if (written) this.setFormValue('NdsTypeId', written.Id, true, false);
     });
     this._follow('PayCondition', (condition) => this._askForTerm(condition === PayConditions.withAcceptance));
-    this._follow('CorrFullname', (item) => this._takePayer(item));
-    for (const name of ['CorrAccNumber', 'CorrBankBik'] as const)
-      this._follow(name, (value) => value && this._owner.note(this.getFormValue('CorrFullname')?.Name));
-    this._follow('CorrAccNumber', (number) => this._refillBikByAccNumber(number));
-    this._follow('CorrBankBik', (bik) => this._refillAccNumberByBik(bik));
   }
 
   override getControls(): FormControlViewModel[] {
@@ -192,7 +176,7 @@ export class PaymentRequestViewModel extends TransferFormBaseViewModel<DocumentP
     this.setFormValue('NdsTypeId', request.NdsTypeId, false, !noValidation);
     // The user has to agree again, if the form requires it.
     if (this.ControlsMap.AgreeRules.IsRequired) put('AgreeRules', false);
-    this._owner.set(CorrFullname);
+    this.Payer.owner.set(CorrFullname);
     put('CorrFullname', CorrFullname ? new SelectItemModel(CorrFullname, CorrFullname) : null);
     this.ContragentRequisites.fromModel(Object.assign(new ContragentRequisitesModel(), { Inn: CorrInn, Kpp: CorrKpp }), noValidation);
     put('CorrAccNumber', request.CorrAccNumber ?? '');
@@ -234,11 +218,11 @@ export class PaymentRequestViewModel extends TransferFormBaseViewModel<DocumentP
   }
 
   _refillAccNumberByBik(bik: string): void {
-    fillAccountByBik(this.ControlsMap.CorrAccNumber, bik, this._contragent);
+    this.Payer.refillAccNumberByBik(bik);
   }
 
   _refillBikByAccNumber(accNumber: string): void {
-    fillBikByAccount(this.ControlsMap.CorrBankBik, accNumber, this._contragent);
+    this.Payer.refillBikByAccNumber(accNumber);
   }
 
   /** Replaces the VAT text that the form has written before. */
@@ -266,36 +250,8 @@ export class PaymentRequestViewModel extends TransferFormBaseViewModel<DocumentP
     this.valueChanges(name).pipe(takeUntil(this.takeUntil$)).subscribe(act);
   }
 
-  /** Fills in the data of a payer from the directory. */
-  private _takePayer(item?: SelectItemModel | null): void {
-    const payer: unknown = item?.RelatedData;
-    if (!(payer instanceof ContragentModel)) {
-      if (this._owner.isOther(item?.Name)) this._forgetPayer();
-      return;
-    }
-    const isKept = hasKept(this.ControlsMap.CorrAccNumber, this.ControlsMap.CorrBankBik, payer, this._contragent);
-    this._contragent = payer;
-    this._owner.take(payer.Name);
-    const { Accounts, Inn, Kpp } = payer;
+  private _takePayer({ Inn, Kpp }: Partial<ContragentModel> = {}): void {
     this.ContragentRequisites.fromModel(Object.assign(new ContragentRequisitesModel(), { Inn, Kpp }), true);
-    this.getControl<AutocompleteInputFormControlViewModel>('CorrAccNumber')?.setItems(
-      Accounts.map(
-        ({ BankName, CorrAccNumber, CorrBankBik }) =>
-          new SelectItemModel(CorrAccNumber, CorrAccNumber ?? '', BankName, undefined, CorrBankBik),
-      ),
-    );
-    if (isKept) return;
-    const first = Accounts.find(({ CorrAccPrimary }) => CorrAccPrimary) ?? Accounts[0];
-    this.setFormValue('CorrAccNumber', first?.CorrAccNumber ?? '', false, false);
-    this.setFormValue('CorrBankBik', first?.CorrBankBik ?? '', false, false);
-  }
-
-  /** Clears the data of the former payer. */
-  private _forgetPayer(): void {
-    this._contragent = undefined;
-    this.ContragentRequisites.fromModel(null, true);
-    this.getControl<AutocompleteInputFormControlViewModel>('CorrAccNumber')?.setItems([]);
-    for (const name of ['CorrAccNumber', 'CorrBankBik'] as const) this.setFormValue(name, '', false, false);
   }
 
   private _askForTerm(isAsked: boolean): void {
