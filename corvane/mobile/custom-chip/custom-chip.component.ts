@@ -33,7 +33,8 @@ export class CustomChipComponent implements OnChanges, OnDestroy {
   ngOnChanges({ isActive }: SimpleChanges): void {
     if (!isActive) return;
     this._size?.disconnect();
-    if (this.isActive) this._stayInSight();
+    // A filter beside the choices, such as the period, is always active.
+    if (this.isActive && !this.withArrow && !this.withCross) this._stayInSight();
   }
 
   ngOnDestroy(): void {
