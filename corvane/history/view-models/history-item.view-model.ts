@@ -57,6 +57,7 @@ export interface PaymentFields extends Payee {
   CardNumber?: string;
   CardReceiverMask?: string;
   Contragent?: { Fullname?: string; Inn?: string; Kpp?: string };
+  CorrFullname?: string;
   CorrCountryCode?: string;
   CorrDirection?: Payee;
   CreditAccCurrIso?: string;
@@ -341,7 +342,7 @@ export class HistoryItemViewModel {
     this.ContragentInn = payee('CorrInn') ?? document.Contragent?.Inn;
     this.ContragentKpp = payee('CorrKpp') ?? document.Contragent?.Kpp;
     // Money that stays with the company has no payee, although its line names the company.
-    this.ContragentName = document.Contragent ? document.Contragent.Fullname : this.ContragentName;
+    this.ContragentName = document.Contragent ? document.Contragent.Fullname : (this.ContragentName ?? document.CorrFullname);
     this.Upno = document.Upno;
     this.futurePaymentDate = formatDateTostring(document.FuturePaymentDate ?? document.futurePaymentDate);
   }
