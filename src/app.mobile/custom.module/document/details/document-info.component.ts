@@ -32,6 +32,7 @@ import { LoadStateComponent } from 'corvane/shared/components/load-state/load-st
 import { MoneyComponent } from 'corvane/shared/components/money/money.component';
 import { KwNavigateBarModule } from 'corvane/shared/components/navigate-bar/kw-navigate-bar.module';
 import { NotificationAlertComponent } from 'corvane/shared/components/universal/alert/notification-alert.component';
+import { ContragentNameFormatDirective } from 'corvane/shared/directives/contragent-name-format.directive';
 import { LocalizeOnlyTextPipe } from 'corvane/shared/pipes/localize-only-text.pipe';
 import { SigningService } from 'corvane/signing/signing.service';
 import { RecordPage } from 'src/app.mobile/shared/record.page';
@@ -55,6 +56,7 @@ const declined = [annulled, cancel, decline, error, not_accepted, refused, rejec
     AwaitedRevocationComponent,
     CardB2cTransferDocInfoComponent,
     ContainerWithShadowComponent,
+    ContragentNameFormatDirective,
     CustomIconComponent,
     DetailsActionMobileComponent,
     FileDownloadDirective,

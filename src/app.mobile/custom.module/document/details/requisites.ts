@@ -9,7 +9,13 @@ export interface Requisite {
   value: string | number;
   /** Set if the value is an amount of money. */
   currency?: string;
+  /** Two such rows can stand side by side. */
+  isShort?: boolean;
 }
+
+/** In characters: what half of a narrow phone has room for. */
+const longestCaption = 18;
+const longestValue = 12;
 
 /** True if the payee's bank is identified by its SWIFT code. */
 export function hasForeignPayee({ CorrBankBik, DocType, Model }: HistoryItemViewModel): boolean {
@@ -33,7 +39,9 @@ export function getRequisites(item: HistoryItemViewModel, country: string): Requ
     ['УПНО', item.Upno],
     ['Дата исполнения', item.futurePaymentDate],
   ];
-  return rows.flatMap(([caption, value]) => toRequisite(String(caption ?? ''), value));
+  return rows
+    .flatMap(([caption, value]) => toRequisite(String(caption ?? ''), value))
+    .map((row) => ({ ...row, isShort: row.caption.length <= longestCaption && String(row.value).length <= longestValue }));
 }
 
 const isAccount = (caption: string, value: string) => /сч[её]т/i.test(caption) && /^\d{20}$/.test(value);

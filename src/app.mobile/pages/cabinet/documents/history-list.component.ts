@@ -94,6 +94,7 @@ export class HistoryListComponent implements OnInit, OnDestroy {
 
   readonly selection = new OperationSelection();
 
+  protected readonly mainAction: string = DocumentActions.sign_and_send;
   protected tab: OperationTabName = 'all';
 
   /** The refresher that spins until the list has been read again. */
