@@ -4,7 +4,7 @@ import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { Router } from '@angular/router';
 import { IonContent, IonRefresher, IonRefresherContent, PopoverController } from '@ionic/angular';
 import { TranslatePipe } from '@ngx-translate/core';
-import { catchError, defer, filter, map, Observable, of, switchMap, takeWhile, timer } from 'rxjs';
+import { catchError, defer, filter, finalize, map, Observable, of, switchMap, takeWhile, timer } from 'rxjs';
 
 import { FeatureToggleService } from 'corvane/core/application/feature-toggle.service';
 import { GlobalRefreshService } from 'corvane/core/application/global-refresh.service';
@@ -108,6 +108,7 @@ export class MainRootPage implements DoCheck, OnInit {
   protected payments: PaymentKind[] = [];
   protected products: NewProduct[] = [];
   protected hasLetters = false;
+  protected awaitsGreeting = true;
   protected hasPaymentForm = false;
 
   @ViewChild(ProductPlatesItemsComponent, { static: true }) private readonly _plates?: ProductPlatesItemsComponent;
@@ -232,7 +233,10 @@ export class MainRootPage implements DoCheck, OnInit {
   getGreeting(): void {
     this._greetingService
       .getGreetingMessage()
-      .pipe(takeUntilDestroyed(this._destroy))
+      .pipe(
+        finalize(() => (this.awaitsGreeting = false)),
+        takeUntilDestroyed(this._destroy),
+      )
       .subscribe({ next: (greeting) => (this.greeting = greeting), error: () => undefined });
   }
 

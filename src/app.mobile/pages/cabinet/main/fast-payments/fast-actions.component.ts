@@ -18,8 +18,14 @@ import { FastActionsService } from './fast-actions.service';
       <a [routerLink]="settings">{{ 'Настроить' | translate }}</a>
     </header>
     <div class="actions">
-      @for (action of service.actions$ | async; track action.id) {
-        <fast-actions-item [action]="action" />
+      @if (service.actions$ | async; as actions) {
+        @for (action of actions; track action.id) {
+          <fast-actions-item [action]="action" />
+        }
+      } @else {
+        @for (place of [1, 2, 3, 4]; track place) {
+          <span class="place"></span>
+        }
       }
     </div>
   `,
@@ -43,6 +49,14 @@ import { FastActionsService } from './fast-actions.service';
       grid-template-columns: repeat(4, minmax(0, 1fr));
       gap: var(--space-2);
       min-height: 96px;
+    }
+
+    .place {
+      justify-self: center;
+      width: 56px;
+      height: 56px;
+      background: var(--skeleton);
+      border-radius: var(--radius-l);
     }
   `,
 })
