@@ -17,6 +17,7 @@ export enum Icons {
   control = 'control',
   salary = 'salary',
   cash = 'cash',
+  credit = 'credit',
   presents = 'presents',
   settings = 'settings',
   tariff = 'tariff',

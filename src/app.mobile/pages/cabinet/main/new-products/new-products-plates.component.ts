@@ -123,7 +123,7 @@ export class NewProductsPlatesComponent implements OnInit {
       ...(this._checkUpdate.state$.value === 'available' ? [update] : []),
       {
         title: 'Кредиты для бизнеса',
-        icon: Icons.rub,
+        icon: Icons.credit,
         link: pageAddresses.newCredit,
         notification: credits.length,
         attention: credits.length > 0,

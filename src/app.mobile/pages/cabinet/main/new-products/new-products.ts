@@ -12,6 +12,6 @@ export const newProducts: NewProduct[] = [
   { title: 'Счёт', image: Icons.rub, routeParams: pageAddresses.newAccount },
   { title: 'Корпоративная карта', image: Icons.cards, routeParams: pageAddresses.newCard },
   { title: 'Депозит', image: Icons.cash, routeParams: pageAddresses.newDeposit },
-  { title: 'Кредит', image: Icons.tariff, routeParams: pageAddresses.newCredit },
+  { title: 'Кредит', image: Icons.credit, routeParams: pageAddresses.newCredit },
   { title: 'Зарплатный проект', image: Icons.salary, routeParams: pageAddresses.salaryProject },
 ];
