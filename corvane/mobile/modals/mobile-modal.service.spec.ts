@@ -455,6 +455,18 @@ describe('modals on the phone', () => {
   });
 
   describe('a question', () => {
+    const reason = 'В списке есть платежи в бюджет, по которым есть расхождения с начислениями в ГИС ГМП.';
+
+    it.each([
+      ['its own question', `Сменить пользователя? ${reason}`, 'Новый код.', 'Сменить пользователя?', `${reason}<br>Новый код.`],
+      ['the question below it', reason, 'Подписать их без изменений?', 'Подписать их без изменений?', reason],
+      ['nothing, if there is no question', `${reason} <b>`, '', '', `${reason}<br>&lt;b&gt;`],
+    ])('has in place of a paragraph as its heading %s', async (_, title, text, header, message) => {
+      modals.showConfirm(title, new ActionButton('Да'), null, text);
+      await wait(0);
+      expect(alerts.shown).toMatchObject([{ header, message }]);
+    });
+
     it('runs the handlers of its buttons, the confirming one first', async () => {
       const [yes, no] = [new ActionButton('Да'), new ActionButton('Нет')];
       yes.onClick = vi.fn(() => false);

@@ -21,11 +21,13 @@ import { ModalService } from 'corvane/core/modals/modal.service';
 import { NotificationsService } from 'corvane/core/modals/notifications.service';
 import { askBy } from 'corvane/core/modals/question';
 import { MessagesStorageService } from 'corvane/core/storage/messages-storage.service';
-import { extractHtmlBody } from 'corvane/core/utils/html.utils';
+import { escapeHtml, extractHtmlBody } from 'corvane/core/utils/html.utils';
 import { InfoModalComponent } from './info-modal.component';
 import { MobileModalComponent } from './mobile-modal.component';
 import { ResultModalComponent } from './result-modal.component';
 
+/** In characters: about three lines. */
+const longestHeading = 80;
 const longestMessage = 200;
 const notificationTime = 3000;
 const successTime = 5000;
@@ -179,15 +181,24 @@ export class MobileModalService extends ModalService {
   ): Promise<HTMLIonAlertElement> {
     if (this.IsPinOpen && !isAbovePin) await new Promise<void>((resolve) => this.afterPin().subscribe(resolve));
     const text = (key: string): string => this._translate.instant(key);
+    const [header, ...lines] = arrange(text(dialog.header), dialog.lines.map(text));
     const alert = await this._alertController.create({
-      header: text(dialog.header),
-      message: toSafeMarkup(this._sanitizer, dialog.lines.map(text).join('<br>')),
+      header,
+      message: toSafeMarkup(this._sanitizer, lines.join('<br>')),
       buttons: dialog.buttons.map((button) => ({ ...button, text: text(button.text ?? '') })),
       cssClass: dialog.cssClass,
     });
     void alert.present();
     return alert;
   }
+}
+
+/** A heading that is a whole paragraph becomes plain text, with its question, or that of the text below it, as the heading. */
+function arrange(header: string, lines: string[]): string[] {
+  if (header.length <= longestHeading) return [header, ...lines];
+  const sentences = [...header.split(/(?<=[.!?])\s+/).map(escapeHtml), ...lines];
+  const question = sentences.find((sentence) => /^[^<&]+\?$/.test(sentence)) ?? '';
+  return [question, ...sentences.filter((sentence) => sentence && sentence !== question)];
 }
 
 function errorMessage(error: unknown): string {

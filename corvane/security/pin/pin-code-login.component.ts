@@ -66,6 +66,7 @@ export class PinCodeLoginComponent implements OnInit {
   toLogoutWhithConfirm(): void {
     const title =
       'Вы уверены, что хотите сменить пользователя? Это позволит Вам зайти под другим клиентом. Для следующего входа необходимо будет ввести логин и пароль.';
-    this._modalService.abovePin.ask({ title, no: 'Нет' }).subscribe((agrees) => agrees && this.toLogout());
+    const text = 'Так можно задать и новый код доступа, если Вы забыли прежний.';
+    this._modalService.abovePin.ask({ title, text, no: 'Нет' }).subscribe((agrees) => agrees && this.toLogout());
   }
 }
