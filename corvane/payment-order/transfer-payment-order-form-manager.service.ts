@@ -256,8 +256,10 @@ export class TransferPaymentOrderFormManagerService extends TransferFormManagerS
     super.loadDefaultValue(model, config);
     const { doc, isHalfFilled, tgtNumber, tgtBankBik, urgentType } = config;
     if (isHalfFilled) model.Payee.ContragentRequisites.setFormValue('Kpp', doc?.Contragent.Kpp ?? '');
-    if (tgtNumber) model.setTgtNumber(tgtNumber);
-    if (tgtBankBik) model.setTgtBankBik(tgtBankBik);
+    // A link may bring an account, but not beside a payee whom the user knows by name.
+    const isPayeeKnown = Boolean(model.getFormValue('CorrFullName'));
+    if (tgtNumber && !isPayeeKnown) model.setTgtNumber(tgtNumber);
+    if (tgtBankBik && !isPayeeKnown) model.setTgtBankBik(tgtBankBik);
     if (urgentType) model.setUrgentType(urgentType);
   }
 

@@ -7,6 +7,7 @@ import { DocumentActions } from 'corvane/document/core/document-actions.enum';
 import { DocSettings } from 'corvane/document/models/doc-settings';
 import { FakeHistory } from 'corvane/history/fake-history.testing';
 import { AccountModel } from 'corvane/products/core/models/account.model';
+import { SelectItemModel } from 'corvane/form-controls/view-models/select-item.model';
 import { TransferPaymentOrderViewModel } from './form/transfer-payment-order.view-model';
 import { TransferPaymentOrderFormManagerService } from './transfer-payment-order-form-manager.service';
 
@@ -93,6 +94,16 @@ it('an order keeps all values when the form changes its layout', () => {
   expect(other).not.toBe(form);
   expect(other).toMatchObject({ FormClassic: true, ClientUuid: form.ClientUuid, ButtonModels: form.ButtonModels });
   expect(other!.toModel()).toMatchObject({ AccId: '2', Amount: 150, Description: 'Аренда' });
+});
+
+it.each([
+  ['fills an empty form', null, '40702810900000000009'],
+  ['is not put beside a payee', new SelectItemModel('ООО «Вектор»', 'ООО «Вектор»'), ''],
+])('the account of a link %s', (_, payee, expected) => {
+  const { form, manager } = setUp();
+  form.setFormValue('CorrFullName', payee);
+  manager.loadDefaultValue(form, { tgtNumber: '40702810900000000009' });
+  expect(form.getFormValue('CorrAccNumber') ?? '').toBe(expected);
 });
 
 it.each([
