@@ -460,7 +460,7 @@ describe('modals on the phone', () => {
     it.each([
       ['its own question', `Сменить пользователя? ${reason}`, 'Новый код.', 'Сменить пользователя?', `${reason}<br>Новый код.`],
       ['the question below it', reason, 'Подписать их без изменений?', 'Подписать их без изменений?', reason],
-      ['nothing, if there is no question', `${reason} <b>`, '', '', `${reason}<br>&lt;b&gt;`],
+      ['nothing, if there is no question', `${reason} <b>`, '', '', `${reason} &lt;b&gt;`],
     ])('has in place of a paragraph as its heading %s', async (_, title, text, header, message) => {
       modals.showConfirm(title, new ActionButton('Да'), null, text);
       await wait(0);

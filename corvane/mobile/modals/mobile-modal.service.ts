@@ -196,9 +196,10 @@ export class MobileModalService extends ModalService {
 /** A heading that is a whole paragraph becomes plain text, with its question, or that of the text below it, as the heading. */
 function arrange(header: string, lines: string[]): string[] {
   if (header.length <= longestHeading) return [header, ...lines];
-  const sentences = [...header.split(/(?<=[.!?])\s+/).map(escapeHtml), ...lines];
-  const question = sentences.find((sentence) => /^[^<&]+\?$/.test(sentence)) ?? '';
-  return [question, ...sentences.filter((sentence) => sentence && sentence !== question)];
+  const sentences = header.split(/(?<=[.!?])\s+/).map(escapeHtml);
+  const question = [...sentences, ...lines].find((part) => /^[^<&]+\?$/.test(part)) ?? '';
+  const others = (parts: string[]) => parts.filter((part) => part && part !== question);
+  return [question, ...others([others(sentences).join(' '), ...lines])];
 }
 
 function errorMessage(error: unknown): string {
