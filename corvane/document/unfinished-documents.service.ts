@@ -3,7 +3,7 @@ import { Capacitor } from '@capacitor/core';
 import { catchError, defer, finalize, map, Observable, of, Subject, takeUntil, tap } from 'rxjs';
 
 import { GlobalEventService } from 'corvane/core/application/global-events.service';
-import { isPageEnding } from 'corvane/core/application/load-anew';
+import { actIfPageStays } from 'corvane/core/application/load-anew';
 import { NotificationsService } from 'corvane/core/modals/notifications.service';
 import { UserCredentialsService } from 'corvane/core/platform/user-credentials.service';
 import { encrypt } from 'corvane/core/utils/encrypt';
@@ -53,17 +53,14 @@ export function rememberWay<T>(
       documents: documents.map(({ DocModule, DocType, Id }) => ({ DocModule, DocType, Id })),
     };
     let isAnswered = false;
-    let isStopped = false;
     const answer = () => (isAnswered = true);
     change(() => ways.add(way));
     return work.pipe(
       takeUntil(cut),
       tap({ next: answer, error: answer, complete: answer }),
-      tap({ error: () => (isStopped = isPageEnding()) }),
       finalize(() => {
-        // What the end of the page has stopped is told on the next one.
-        if (!ways.has(way) || isStopped) return;
-        change(() => ways.delete(way));
+        if (!ways.has(way)) return;
+        actIfPageStays(() => change(() => ways.delete(way)));
         if (!isAnswered) NotificationsService.showMessage('Подпись или отправка не закончена. Документ остался в истории');
       }),
     );

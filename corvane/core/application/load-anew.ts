@@ -15,8 +15,13 @@ let leavesUntil = 0;
 // Without a page, for example when the bank's rules are compared with the app's, there is nothing to leave.
 globalThis.addEventListener?.('beforeunload', () => (leavesUntil = Date.now() + leaveTime));
 
-/** The page is being left or loaded anew. Safari then reports every request that it stops as failed. */
-export const isPageEnding = (): boolean => isLeaving || Date.now() < leavesUntil;
+const isPageEnding = (): boolean => isLeaving || Date.now() < leavesUntil;
+
+/** Acts at once, or, while the page is being left, only if it stays after all: Safari then reports every request that it stops as failed. */
+export function actIfPageStays(act: () => void): void {
+  if (isPageEnding()) setTimeout(act, leaveTime);
+  else act();
+}
 
 /** Asks whether the page may be reloaded. The app replaces it with a question to the user where entered data may be lost. */
 export const newVersion: { ask: () => Observable<boolean> } = { ask: () => of(true) };
@@ -29,7 +34,7 @@ export function loadAnew(address: string, failure: unknown): boolean {
   const { OriginError: reason = failure } = Object(failure) as Partial<ErrorModel>;
   // Other errors are the page's own and would come again.
   if (!(reason instanceof TypeError && /module/i.test(reason.message))) return false;
-  // Loading the page anew would lead the user back from where they are going.
+  // Safari reports what it stops loading then as missing. Loading the page anew would lead the user back from where they are going.
   if (isPageEnding() || isAsking) return true;
   if (!navigator.onLine) return false;
   const [last, time] = JSON.parse(sessionStorage.getItem(storageKey) ?? '[]') as [string?, number?];
