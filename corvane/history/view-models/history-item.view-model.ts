@@ -341,8 +341,9 @@ export class HistoryItemViewModel {
     this.CorrBankCorrAccount = payee('CorrBankCorrAccount');
     this.ContragentInn = payee('CorrInn') ?? document.Contragent?.Inn;
     this.ContragentKpp = payee('CorrKpp') ?? document.Contragent?.Kpp;
-    // Money that stays with the company has no payee, although its line names the company.
-    this.ContragentName = document.Contragent ? document.Contragent.Fullname : (this.ContragentName ?? document.CorrFullname);
+    // Exchanged money mostly stays with the company. It then has no payee, although its line names the company.
+    const nameInLine = document.CreditAccCurrIso ? undefined : this.ContragentName;
+    this.ContragentName = document.Contragent?.Fullname ?? nameInLine ?? document.CorrFullname;
     this.Upno = document.Upno;
     this.futurePaymentDate = formatDateTostring(document.FuturePaymentDate ?? document.futurePaymentDate);
   }

@@ -102,6 +102,13 @@ describe('an operation', () => {
     expect(show(payment({ status: 'new', signStatus: 3, ...more })).StatusCaption).toBe(expected);
   });
 
+  it.each([
+    ['the payee of its document', { corrFullname: 'ООО «Ромашка»' }, 'ООО «Ромашка»'],
+    ['that of its line, if the document has none', {}, 'ООО «Василёк»'],
+  ])('names %s', (_, payee, expected) => {
+    expect(show(payment(payee), fromStatement({ corr_fullname: 'ООО «Василёк»' })).ContragentName).toBe(expected);
+  });
+
   it('names its account', () => {
     const item = show(null, fromStatement({ line_is_debet: 1 }));
     item.Product = Object.assign(new AccountModel(), account, { Title: 'Основной' });
