@@ -3,6 +3,7 @@ import { Subject } from 'rxjs';
 import { AppOptions } from 'corvane/app/app.options';
 import { FormBaseViewModel } from 'corvane/core/forms/base/form-base.view-model';
 import { guid } from 'corvane/core/utils/guid';
+import { Masks } from 'corvane/core/utils/masks';
 import { DocumentActions } from 'corvane/document/core/document-actions.enum';
 import { DocumentId, DocumentIdentity } from 'corvane/document/core/document-identity';
 import { DocumentModules } from 'corvane/document/core/document-modules.enum';
@@ -123,7 +124,7 @@ export class DocumentCreateFormViewModel<
   }
 
   initPhoneMask(): void {
-    this.phoneMask = AppOptions.Instance.PhoneMask;
+    this.phoneMask = AppOptions.Instance.PhoneMask || Masks.phone;
   }
 
   /** Called when the paying account was chosen; forms with an amount then set its limits. */

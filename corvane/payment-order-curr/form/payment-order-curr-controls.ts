@@ -79,7 +79,7 @@ export function createCurrencyPaymentControls(form: PaymentOrderCurrViewModel): 
     }),
     new SwitchToggleFormControlViewModel('IsDraft', false, { label: 'Сохранить как черновик' }),
     new SwitchToggleFormControlViewModel('NotifyReceiverEnabled', false, { label: 'Уведомить о переводе' }),
-    new PhoneFormControlViewModel('NotifyReceiverPhone', '', { label: 'Номер телефона', kwMask: { mask: form.phoneMask, unMask: true } }),
+    new PhoneFormControlViewModel('NotifyReceiverPhone', '', { label: 'Номер телефона' }),
     new TextFormControlViewModel('NotifyReceiverEmail', '', {
       label: 'E-Mail',
       inputMode: 'email',
