@@ -3,7 +3,7 @@ import { catchError, debounceTime, distinctUntilChanged, filter, map, of, Subscr
 
 import { AutocompleteInputFormControlViewModel } from 'corvane/form-controls/view-models/autocomplete-input-form-control.view-model';
 import { SelectItemModel } from 'corvane/form-controls/view-models/select-item.model';
-import { contragentSelectItemFactory } from './contragent-select-items';
+import { contragentSelectItemFactory, removeInnCaption } from './contragent-select-items';
 import { ContragentModel } from './contragent.model';
 import { ContragentService } from './contragent.service';
 
@@ -65,7 +65,7 @@ export class ContragentDaDataManagerService implements OnDestroy {
 
   /** Without suggestions the user can still type the name. */
   private find(query: string) {
-    return this._contragents.getCorrespondentListFromDaData(query, count).pipe(
+    return this._contragents.getCorrespondentListFromDaData(removeInnCaption(query), count).pipe(
       map((companies) => companies.map((company) => contragentSelectItemFactory(company, ContragentDaDataManagerService.groupName))),
       catchError(() => of([])),
     );

@@ -12,10 +12,15 @@ export function contragentSelectItemFactory(contragent: ContragentModel, groupNa
   return item;
 }
 
+/** An INN is often copied along with its caption: "ИНН 7704341271" or "ИНН/КПП: 7704341271/770401001". Any other text stays as it is. */
+export function removeInnCaption(query: string): string {
+  return /^\s*ИНН(?:\s*\/\s*КПП)?[\s:№]*(\d+)/i.exec(query)?.[1] ?? query;
+}
+
 /** Matches any part of the name, with the legal form short or in full, or the beginning of the INN. */
 export function contragetAutocompleteFilterFn(query: string, item: SelectItemModel): boolean {
   const { Inn = '' } = (item.RelatedData ?? {}) as Partial<ContragentModel>;
-  return hasNamePart(item.Name, query) || Inn.startsWith(normalizeQuery(query));
+  return hasNamePart(item.Name, query) || Inn.startsWith(normalizeQuery(removeInnCaption(query)));
 }
 
 export function contragetAutocompleteSortFn(first: SelectItemModel, second: SelectItemModel): number {
