@@ -155,7 +155,7 @@ export abstract class TransferFormBaseViewModel<
   }
 
   override getControls(): FormControlViewModel[] {
-    const hasAgreed = DocumentModuleOptions.Instance.DocumentOptions.TransferAgreeRulesValue === 'true';
+    const hasAgreed = DocumentModuleOptions.Instance.DocumentOptions.TransferAgreeRulesValue;
     return [
       new SelectProductFormControlViewModel('AccId', null, this.SrcProducts, {
         required: true,
@@ -176,6 +176,12 @@ export abstract class TransferFormBaseViewModel<
       new CheckboxFormControlViewModel('AgreeRules', hasAgreed, { required: !hasAgreed, label: 'Согласен с условиями' }),
       new CheckboxFormControlViewModel('CreateAnother', false, { label: 'Создать ещё' }),
     ];
+  }
+
+  /** The consent to the bank's rules, if the user has to give it. The form's frame draws it. */
+  get consent(): FormControlViewModel | undefined {
+    const consent = this.getControl('AgreeRules');
+    return consent?.IsRequired ? consent : undefined;
   }
 
   minNumberValidator(): ValidatorFn {

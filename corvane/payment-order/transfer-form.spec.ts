@@ -74,12 +74,14 @@ describe('the form of a transfer', () => {
     expect(form.ControlsMap.Amount.Control.valid).toBe(expected);
   });
 
-  it('requires the consent if the bank’s options say so', () => {
-    DocumentModuleOptions.setOptions({ basic: { transferAgreeRulesValue: 'false' } });
-    const { Control } = open().ControlsMap.AgreeRules;
+  it.each([false, 'false'] as const)('requires the consent if the bank’s options say so: %j', (transferAgreeRulesValue) => {
+    expect(open().consent).toBeUndefined();
+    DocumentModuleOptions.setOptions({ basic: { transferAgreeRulesValue } });
+    const { Control } = open().consent!;
     expect(Control.valid).toBe(false);
     Control.setValue(true);
     expect(Control.valid).toBe(true);
+    DocumentModuleOptions.setOptions({ basic: { transferAgreeRulesValue: true } });
   });
 
   it('creates a template only if the form wasn’t opened from one', () => {

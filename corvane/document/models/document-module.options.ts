@@ -1,4 +1,4 @@
-import { flagOr, listOr, textOr } from 'corvane/core/options/option-kinds';
+import { flagOr, listOr } from 'corvane/core/options/option-kinds';
 import { DocumentActions } from 'corvane/document/core/document-actions.enum';
 import { DocumentTypes } from 'corvane/document/core/document-types.enum';
 import { DocumentEndPoints, DocumentEndPointsArgs } from './document.end-points';
@@ -9,7 +9,7 @@ interface DocumentOptionsArgs {
   hide3004ErrorDocumentTypes?: DocumentTypes[];
   btnActionsCanSign?: string[];
   btnActionsCanNotSign?: string[];
-  transferAgreeRulesValue?: string;
+  transferAgreeRulesValue?: boolean | 'true' | 'false';
   usePaymentByCredit?: boolean;
 }
 
@@ -21,8 +21,8 @@ export class DocumentOptions {
   Hide3004ErrorDocumentTypes: DocumentTypes[] = [];
   BtnActionsCanSign: string[] = [DocumentActions.save_and_sign, DocumentActions.only_save];
   BtnActionsCanNotSign: string[] = [DocumentActions.only_save, DocumentActions.save_template];
-  /** The value that a transfer sends when the user agrees to the bank's rules. */
-  TransferAgreeRulesValue = 'true';
+  /** Who makes a transfer agrees to the bank's rules by that. Otherwise they have to tick it. */
+  TransferAgreeRulesValue = true;
   /** Payments can be made with the money of a credit. */
   UsePaymentByCredit = true;
 
@@ -33,7 +33,9 @@ export class DocumentOptions {
     this.Hide3004ErrorDocumentTypes = listOr(this.Hide3004ErrorDocumentTypes, options.hide3004ErrorDocumentTypes);
     this.BtnActionsCanSign = listOr(this.BtnActionsCanSign, options.btnActionsCanSign);
     this.BtnActionsCanNotSign = listOr(this.BtnActionsCanNotSign, options.btnActionsCanNotSign);
-    this.TransferAgreeRulesValue = textOr(this.TransferAgreeRulesValue, options.transferAgreeRulesValue);
+    // Some banks write this flag as a text.
+    const agrees = String(options.transferAgreeRulesValue);
+    if (agrees === 'true' || agrees === 'false') this.TransferAgreeRulesValue = agrees === 'true';
     this.UsePaymentByCredit = flagOr(this.UsePaymentByCredit, options.usePaymentByCredit);
   }
 }

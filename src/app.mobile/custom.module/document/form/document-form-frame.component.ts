@@ -3,6 +3,9 @@ import { TranslatePipe } from '@ngx-translate/core';
 
 import { ScrollAndFocusToFirstInvalidFieldDirective } from 'corvane/core/forms/scroll-to-control/scroll-and-focus-to-first-invalid-field.directive';
 import { DetailsActionMobileComponent } from 'corvane/document/details-action/details-action-mobile.component';
+import { KwFormGroupMobileComponent } from 'corvane/form-controls/components/base/kw-form-group-mobile.component';
+import { CheckboxFormControlMobileComponent } from 'corvane/form-controls/components/choice/checkbox-form-control-mobile.component';
+import { FormControlViewModel } from 'corvane/form-controls/view-models/form-control.view-model';
 import { CustomButtonComponent } from 'corvane/mobile/custom-button/custom-button.component';
 import { ContainerWithShadowComponent } from 'corvane/shared/components/container-with-shadow/container-with-shadow.component';
 import { FormWithChoices, NoteChoicesDirective } from 'corvane/core/forms/base/note-choices.directive';
@@ -13,7 +16,7 @@ import { ButtonViewModel } from 'corvane/shared/components/ui-button/button.view
 
 /** The parts of a page that the frame uses; every `DocumentFormPage` has them. */
 export interface FormPage {
-  Model?: FormWithChoices & { ButtonModels: ButtonViewModel[] };
+  Model?: FormWithChoices & { ButtonModels: ButtonViewModel[]; consent?: FormControlViewModel };
   failure: string;
   actionApplied: boolean;
   attempts: number;
@@ -27,9 +30,11 @@ export interface FormPage {
   selector: 'document-form-frame',
   changeDetection: ChangeDetectionStrategy.Eager,
   imports: [
+    CheckboxFormControlMobileComponent,
     ContainerWithShadowComponent,
     CustomButtonComponent,
     DetailsActionMobileComponent,
+    KwFormGroupMobileComponent,
     LoadStateComponent,
     NotificationAlertComponent,
     NoteChoicesDirective,
@@ -49,6 +54,11 @@ export interface FormPage {
             </kw-notification-alert>
           }
           <ng-content />
+          @if (isLastStep && page.Model?.consent; as consent) {
+            <kw-form-group>
+              <checkbox-control [model]="consent" />
+            </kw-form-group>
+          }
           <app-container-with-shadow class="actions">
             @if (isLastStep) {
               <details-action [model]="page.Model?.ButtonModels" [loading]="page.actionApplied" (toAction)="page.toAction($event)" />

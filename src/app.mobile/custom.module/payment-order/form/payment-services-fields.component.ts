@@ -1,6 +1,5 @@
 import { ChangeDetectionStrategy, Component, Input } from '@angular/core';
 
-import { CheckboxFormControlMobileComponent } from 'corvane/form-controls/components/choice/checkbox-form-control-mobile.component';
 import { SwitchToggleFormControlMobileComponent } from 'corvane/form-controls/components/choice/switch-toggle-form-control-mobile.component';
 import { TextFormMobileControlComponent } from 'corvane/form-controls/components/text/text-form-mobile-control.component';
 import { PaymentOrderFormOptions } from 'corvane/payment-order/form/payment-order-form.options';
@@ -12,12 +11,7 @@ import { TariffsLinkComponent } from 'src/app.mobile/shared/tariffs-link/tariffs
 @Component({
   selector: 'payment-services-fields',
   changeDetection: ChangeDetectionStrategy.Eager,
-  imports: [
-    CheckboxFormControlMobileComponent,
-    SwitchToggleFormControlMobileComponent,
-    TariffsLinkComponent,
-    TextFormMobileControlComponent,
-  ],
+  imports: [SwitchToggleFormControlMobileComponent, TariffsLinkComponent, TextFormMobileControlComponent],
   animations: [getSoftHeightAnimation()],
   templateUrl: './payment-services-fields.component.html',
   styleUrl: './payment-fields.scss',
