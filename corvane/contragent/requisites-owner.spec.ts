@@ -35,6 +35,12 @@ describe('the requisites in a form', () => {
     expect(others).toHaveBeenCalledTimes(times);
   });
 
+  it('stay when a name takes the place of the INN under which they were entered', () => {
+    const requisites = new RequisitesOwner();
+    requisites.note('7707083893');
+    expect(requisites.isOther('ООО «Мир»')).toBe(false);
+  });
+
   it('report another payee only when there was one before', () => {
     const requisites = new RequisitesOwner();
     const others = vi.fn();

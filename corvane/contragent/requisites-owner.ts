@@ -30,9 +30,9 @@ export class RequisitesOwner {
     this._written = undefined;
   }
 
-  /** A name alone may only be a search. Once more data is entered under it, it belongs to a payee. */
+  /** A name alone may only be a search. Once more data is entered under it, it belongs to a payee. An INN in its place stays a search. */
   note(name?: string | null): void {
-    if (!this._name) this._written = name || undefined;
+    if (!this._name) this._written = name && /\p{L}/u.test(name) ? name : undefined;
   }
 
   /** The user has chosen a known payee, whose requisites replace the former ones. */
