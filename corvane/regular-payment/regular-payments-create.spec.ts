@@ -1,5 +1,6 @@
 import { BankRuModel } from 'corvane/contragent/bank-ru.model';
 import { ContragentRequisitesModel } from 'corvane/contragent/contragent-requisites.model';
+import { ContragentModel } from 'corvane/contragent/contragent.model';
 import { CorrDirectionModel } from 'corvane/contragent/corr-direction.model';
 import { includedNds, individualNds } from 'corvane/dictionary/nds-types.testing';
 import { SelectItemModel } from 'corvane/form-controls/view-models/select-item.model';
@@ -79,6 +80,15 @@ it('a new payee name clears the account of the former payee', () => {
   expect(form.toModel().receiverAccount).toBe('40702810900000054321');
   write('ООО «Лес»');
   expect(form.toModel().receiverAccount).toBeFalsy();
+});
+
+it('a payee whose account has been corrected is mentioned, also if they can’t be paid regularly any more', () => {
+  const payee = (...numbers: string[]) =>
+    new ContragentModel({ id: 1, fullname: 'ООО «Мир»', accList: numbers.map((accNumber) => ({ accNumber, bankBik: bik })) });
+  const form = open('40702810900000012345', '7707083893');
+  form.setContragent(payee('40702810900000054321'));
+  form.offerContragents([payee('40702810900000054322', '40702840900000054323')]);
+  expect([form.toModel().receiverAccount, form.Payee.correction.isNeeded]).toEqual(['40702810900000054321', true]);
 });
 
 it('the form shows the date of the first payment once the schedule is filled in', () => {

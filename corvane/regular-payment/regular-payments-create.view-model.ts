@@ -312,7 +312,9 @@ export class RegularPaymentsCreateViewModel extends DocumentCreateFormViewModel<
   /** Offers the counterparties as they are now. Whoever has been chosen stays as they are. */
   offerContragents(contragents: ContragentModel[]): void {
     this.DboContragents = contragents.filter(canBePaid);
-    this.Payee.renew(this.DboContragents);
+    this.Payee.offer(this.DboContragents);
+    // Whoever has been chosen may have got an account to which no regular payment can go.
+    this.Payee.correction.renew(contragents);
   }
 
   setContragentReadonly(readonly = true): void {
