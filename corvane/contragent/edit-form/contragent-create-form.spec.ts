@@ -108,7 +108,7 @@ describe('the form of a counterparty', () => {
     form.presetAccounts(model.Accounts);
     // A restored form sets the kind, too.
     form.setFormValue('ContragentType', String(UL));
-    expect([form.IsInvalid, form.TypesForShow.map(({ Value }) => Value)]).toEqual([false, [String(UL)]]);
+    expect([form.IsInvalid, form.TypesForShow]).toMatchObject([false, [{ Name: 'Налоговый орган', Value: String(UL) }]]);
 
     form.addAccountForm();
     form.removeAccountForm(form.ActiveAccountForms[2]);

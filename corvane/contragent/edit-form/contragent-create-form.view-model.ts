@@ -97,7 +97,7 @@ export class ContragentCreateFormViewModel extends FormBaseViewModel<ContragentM
     const kind = this.getControl<SelectFormControlViewModel>('ContragentType')!;
     const value = this.Id ? this.getCorrTypeValue(model.CorrType) : String(model.CorrType);
     kind.setValue(value, true, !noValidation);
-    if (this.Id) kind.setItems(kind.ListItems.filter((item) => item.Value === value));
+    if (this.Id) kind.setItems([new SelectItemModel(value, getContragentTypeCaption(model.CorrType, this._fulltCorrTypeName))]);
     this.setFormValue('Email', model.Email, true, !noValidation);
     this.setFormValue('Phone', model.Phone, true, !noValidation);
     this.setFormValue('Description', model.Description, true, !noValidation);
