@@ -2,6 +2,8 @@ import { flagOr, listOr, textOr } from 'corvane/core/options/option-kinds';
 
 interface RegularPaymentsOptionsArgs {
   notValidAccounts?: string[];
+  /** The same under its former name, which banks may still write. */
+  notValidAccount?: string[];
   tariffUrl?: string;
   hideRegularPayments?: boolean;
 }
@@ -15,7 +17,7 @@ class RegularPaymentsOptions {
 
   setOptions(options?: RegularPaymentsOptionsArgs): void {
     if (!options) return;
-    this.notValidAccounts = listOr(this.notValidAccounts, options.notValidAccounts);
+    this.notValidAccounts = listOr(this.notValidAccounts, options.notValidAccounts ?? options.notValidAccount);
     this.tariffUrl = textOr(this.tariffUrl, options.tariffUrl);
     this.hideRegularPayments = flagOr(this.hideRegularPayments, options.hideRegularPayments);
   }
