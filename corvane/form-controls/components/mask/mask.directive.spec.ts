@@ -71,6 +71,13 @@ describe('MaskDirective', () => {
     ['a number with its name', phone, (hand) => hand.paste('тел. 8-916-111-22-33 доб. 5'), '+7 (916) 111-22-33|', '79161112233'],
     ['no number from abroad', phone, (hand) => hand.paste('+375 29 111-22-33'), '|', ''],
     ['a number without its code', phone, (hand) => hand.paste('916 111 22 33'), '+7 (916) 111-22-33|', '79161112233'],
+    [
+      'a number with its extension behind the printed code',
+      { mask: Masks.dntPhone, unMask: true, rules: { N: '9' } },
+      (hand) => hand.type('8').paste('8 916 111-22-33 доб. 5'),
+      '+7 (916) 111-22-33|',
+      '79161112233',
+    ],
     ['typing 8 first', phone, (hand) => hand.type('89161112233'), '+7 (916) 111-22-33|', '79161112233'],
     ['a number where an 8 is printed', phoneWith8, (hand) => hand.type('9161112233'), '8 (916) 111-22-33|', '79161112233'],
     [

@@ -50,7 +50,7 @@ function createRussianPhone(mask: string): TextKind {
       if (isForeign(text)) return '';
       const digits = text.replace(/\D/g, '');
       // People write the number with 7 or with 8, and also type it after the one that the pattern has printed.
-      const [, number] = codeTwice.exec(digits) ?? /^[78](\d{10})/.exec(digits) ?? [];
+      const [, number] = codeTwice.exec(digits) ?? /^8(\d{10})/.exec(digits) ?? [];
       return number ? code + number : text.replace(/^\D*7/, code);
     },
   };
