@@ -150,6 +150,26 @@ describe('the operations of a period', () => {
     ]);
   });
 
+  it('tells a payment from an exchange of the same number and sum by its payee', () => {
+    const products = ['usd', 'own'].map((id) => Object.assign(new AccountModel(), { Id: id, Number: `40702-${id}`, Currency: 'USD' }));
+    const payment = new DocumentPaymentOrderCurrModel();
+    const exchange = new CurrencyExchangeDocumentBaseModel(DocumentTypes.doc_currsell);
+    const common = { accId: 'usd', docNumber: '1', status: 'end' };
+    payment.fromDto({ ...common, id: 'payment', amount: 100, currCodeIso: 'USD', corrAccNumber: 'DE89' });
+    exchange.fromDto({ ...common, id: 'exchange', amountDebit: 100, debitAccCurrIso: 'USD', creditAccId: 'own' });
+    const lines = ['40702-own', 'DE89'].map((payee) => {
+      const model = new TransactionModel(products[0]);
+      model.fromLine(line('', 'usd', { id: payee, doc_number: '1', ext_doc_id: 'ABS1', corr_acc_number: payee }));
+      return model;
+    });
+
+    const items = TransactionItemModel.mergeItemsUseId([payment, exchange], lines, products);
+    expect(items.map(({ Document, Transaction }) => [Document?.Id, Transaction?.Id])).toEqual([
+      ['payment', 'DE89'],
+      ['exchange', '40702-own'],
+    ]);
+  });
+
   it('joins the parts of a long period without changing the cached lists', async () => {
     HistoryModuleOptions.setOptions({ basic: { periodSplit: true } });
     const { history } = createHistory((params) => {

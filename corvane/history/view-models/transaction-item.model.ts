@@ -99,7 +99,7 @@ export class TransactionItemModel {
   }
 }
 
-/** Finds the statement lines of payments by number, sum and account. Each line is used only once. */
+/** Finds the statement lines of payments by number, sum and accounts. Each line is used only once. */
 function pairByContent(
   documents: DocumentBaseModel[],
   transactions: TransactionModel[],
@@ -112,7 +112,17 @@ function pairByContent(
   };
   // A charge has the number of its payment, and may have the same sum.
   const lines = transactions.filter(({ CharType, LineOperationKind }) => CharType === CharTypes.Debet && LineOperationKind !== chargeKind);
-  const pairs = pair(payments, lines, hash, TransactionItemModel.transactionHash);
+  // Payments and exchanges are numbered separately, so that only the payee may tell a payment from an exchange of the same sum.
+  const exact = pair(
+    payments,
+    lines,
+    (document) => withPayee(hash(document), findPayeeNumber(document, products)),
+    (line) => withPayee(TransactionItemModel.transactionHash(line), line.CounterpartAccountNumber),
+  );
+  const found = new Set(exact.values());
+  const others = payments.filter((document) => !exact.has(document));
+  const otherLines = lines.filter((line) => !found.has(line));
+  const pairs = new Map([...exact, ...pair(others, otherLines, hash, TransactionItemModel.transactionHash)]);
   const known = new Set(pairs.values());
   const linesOf = createIndex(lines, ({ DocNumber }) => [String(DocNumber)]);
   for (const document of payments) {
@@ -136,11 +146,11 @@ function isPayment({ DocType, Status: { Status } }: DocumentBaseModel): boolean 
  * currency or at a later rate, whose sum is a different one.
  */
 function isUnusualLine(line: TransactionModel, document: DocumentBaseModel, products: ProductIndex): boolean {
-  const { Amount, CorrAccNumber, CreditAccId, CurrCodeIso = line.Currency } = document as MoneyFields;
+  const { Amount, CurrCodeIso = line.Currency } = document as MoneyFields;
   const account = line.Product as AccountModel | undefined;
   if (cardTransfers.includes(document.DocType)) return !!account?.IsCorp && Math.abs(line.Amount) === parseNumber(Amount);
   if (Amount && unifyRuble(CurrCodeIso) === unifyRuble(line.Currency)) return false;
-  const payee = products.get(String(CreditAccId))?.Number ?? CorrAccNumber;
+  const payee = findPayeeNumber(document, products);
   return !!payee && line.CounterpartAccountNumber === payee && line.OwnerAccountNumber === findAccountNumber(document, products);
 }
 
@@ -148,6 +158,13 @@ function findAccountNumber(document: DocumentBaseModel, products: ProductIndex):
   const { AccId, AccNumber } = document as MoneyFields;
   return AccNumber || products.get(String(AccId))?.Number;
 }
+
+function findPayeeNumber(document: DocumentBaseModel, products: ProductIndex): string | undefined {
+  const { CorrAccNumber, CreditAccId } = document as MoneyFields;
+  return products.get(String(CreditAccId))?.Number ?? CorrAccNumber;
+}
+
+const withPayee = (hash?: string, payee?: string) => (hash && payee ? `${hash}_${payee}` : undefined);
 
 function indexProducts(products: ProductBaseModel[]): ProductIndex {
   return new Map(products.flatMap((product) => [[product.Id, product] as const, [product.Number, product] as const]));
