@@ -291,7 +291,7 @@ test('a card is closed on the day that the company has chosen', async ({ page, b
   const [card] = bookOf(bank).cards;
   await signIn(page);
   await page.goto(`/cabinet/account/${card.accountId}/cards`);
-  await page.getByRole('button', { name: 'Действия' }).first().click();
+  await page.locator('.card', { hasText: '*4455' }).getByRole('button', { name: 'Действия' }).click();
   await press(page, 'Закрыть карту');
   await page.getByLabel('Дата закрытия').fill(dayjs().add(3, 'day').format('DD.MM.YYYY'));
   await press(page, 'Подписать и отправить');
