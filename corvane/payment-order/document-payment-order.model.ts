@@ -14,6 +14,7 @@ import { DocumentTransferBaseModel } from 'corvane/document/models/document-tran
 import { readDays, readFields, readFlags, WireFields, writeDays, writeFields } from 'corvane/document/models/wire-fields';
 import type { DetailRow } from 'corvane/history/view-models/detail-rows';
 import { HistoryItemDetailRowViewModel } from 'corvane/history/view-models/history-item-detail-row.view-model';
+import { RegularPaymentModuleOptions } from 'corvane/regular-payment/regular-payment-module.options';
 import { TemplateDescriptionModel } from 'corvane/template/template-description.model';
 import { BankruptPaymentType } from './bankrupt-payment-type.enum';
 import { ChargeDto, toPaymentOrder } from './charge';
@@ -175,14 +176,20 @@ export class DocumentPaymentOrderModel extends DocumentTransferBaseModel {
   }
 
   /**
-   * Adds the way to a regular payment, of which the bank knows nothing here. It makes none to the budget or abroad, and what it has
-   * refused once it would refuse again.
+   * Adds the way to a regular payment, of which the bank knows nothing here, if it offers them at all. It makes none to the budget or
+   * abroad, and what it has refused once it would refuse again.
    */
   override setActions(dto: PaymentOrderDto): string[] {
     const payee = Number(dto.corrType);
     const isRefused = dto.status === DocumentStatuses.decline;
+    const { hideRegularPayments } = RegularPaymentModuleOptions.instance.regularPaymentOptions;
     const isOnce =
-      isRefused || !payee || payee === ContragentTypes.SELF || isBudgetType(payee) || /^(40807|40820)/.test(dto.corrAccNumber ?? '');
+      hideRegularPayments ||
+      isRefused ||
+      !payee ||
+      payee === ContragentTypes.SELF ||
+      isBudgetType(payee) ||
+      /^(40807|40820)/.test(dto.corrAccNumber ?? '');
     const actions = super.setActions(dto);
     return !actions.length || isOnce || dto.templateId ? actions : [...actions, DocumentActions.create_regular];
   }

@@ -1,4 +1,5 @@
 import { ContragentTypes } from 'corvane/contragent/contragent-types.enum';
+import { PaymentOrderFormOptions } from './form/payment-order-form.options';
 
 const common = '/cabinet/operations/payment-order-rub';
 const taxes = '/cabinet/operations/payment-order-budget/nalog';
@@ -18,7 +19,12 @@ const forms: Partial<Record<ContragentTypes, string>> = {
 
 /** The page with the form for this kind of payee. The addresses for repeating and changing a payment begin with it. */
 export function getPaymentForm(payee = ContragentTypes.UL): string | undefined {
-  return forms[payee];
+  return payee === ContragentTypes.SELF && !isOwnTransfer(payee) ? common : forms[payee];
+}
+
+/** A transfer between own accounts, unless the bank wants it in the form of any other payment. */
+export function isOwnTransfer(payee?: ContragentTypes): boolean {
+  return PaymentOrderFormOptions.Instance.UseCorrTypeSelf && payee === ContragentTypes.SELF;
 }
 
 /** The page for a new payment to a counterparty: companies and persons have separate tabs. */

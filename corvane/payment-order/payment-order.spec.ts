@@ -1,6 +1,9 @@
 import { ContragentTypes } from 'corvane/contragent/contragent-types.enum';
+import { RegularPaymentModuleOptions } from 'corvane/regular-payment/regular-payment-module.options';
 import { getCorrTypeFromChargeDto, setContragentTax } from './charge';
 import { DocumentPaymentOrderModel } from './document-payment-order.model';
+import { PaymentOrderFormOptions } from './form/payment-order-form.options';
+import { getPaymentForm } from './payment-forms';
 import { PaymentOrderDto } from './payment-order.dto';
 
 const { NALOG, TAMOZH, UL } = ContragentTypes;
@@ -42,6 +45,17 @@ describe('a payment order', () => {
     const order = new DocumentPaymentOrderModel();
     order.fromDto({ ...record, actions: ['view'], ...more });
     expect(order.Actions.includes('create_regular')).toBe(expected);
+  });
+
+  it('follows the switches of regular payments and of the own form for transfers between own accounts', () => {
+    RegularPaymentModuleOptions.setOptions({ hideRegularPayments: true });
+    PaymentOrderFormOptions.setOptions({ useCorrTypeSelf: false });
+    const order = new DocumentPaymentOrderModel();
+    order.fromDto({ ...record, actions: ['view'] });
+    expect(order.Actions).toEqual(['view']);
+    expect(getPaymentForm(ContragentTypes.SELF)).toBe(getPaymentForm());
+    RegularPaymentModuleOptions.setOptions({ hideRegularPayments: false });
+    PaymentOrderFormOptions.setOptions({ useCorrTypeSelf: true });
   });
 
   it("sends the payee's INN and KPP, whether the payee or the account contains them", () => {

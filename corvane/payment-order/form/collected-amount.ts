@@ -37,6 +37,7 @@ export class CollectedAmount extends PaymentOrderFormPart<IncomeForm> {
     private readonly _written: WrittenParts,
     /** Whether the payee can be a person. */
     private readonly _isForPeople: () => boolean,
+    private readonly _asksForAmount = () => true,
   ) {
     super(form);
   }
@@ -47,7 +48,7 @@ export class CollectedAmount extends PaymentOrderFormPart<IncomeForm> {
   }
 
   get isLimited(): boolean {
-    return this._form.getFormValue('RevenueTypeCode') === limitedIncome;
+    return this._asksForAmount() && this._form.getFormValue('RevenueTypeCode') === limitedIncome;
   }
 
   override getControls(): FormControlViewModel[] {

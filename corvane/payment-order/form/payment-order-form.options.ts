@@ -15,6 +15,7 @@ export interface IPaymentOrderFormOptions {
   paymentByOverdraftError?: boolean;
   useDocDateInSimpleForm?: boolean;
   noNdsInDescriptionSelf?: boolean;
+  showExecDocAmount?: boolean;
   vk2DirectionCodes?: string;
   kbkTamozhRegExp?: string[];
   thirdPartyPayeeStats?: string[];
@@ -50,6 +51,8 @@ export class PaymentOrderFormOptions {
   UseDocDateInSimpleForm = false;
   /** Leaves the VAT out of the purpose of a transfer between own accounts. */
   NoNdsInDescriptionSelf = false;
+  /** Whether a transfer between own accounts tells what has been collected from the income. */
+  ShowExecDocAmount = true;
   /** The codes of currency operations that need the date of the goods, separated by commas. */
   Vk2DirectionCodes = '';
   /** Patterns for the classification codes (104) of customs. */
@@ -78,6 +81,7 @@ export class PaymentOrderFormOptions {
     this.PaymentByOverdraftError = flagOr(this.PaymentByOverdraftError, options.paymentByOverdraftError);
     this.UseDocDateInSimpleForm = flagOr(this.UseDocDateInSimpleForm, options.useDocDateInSimpleForm);
     this.NoNdsInDescriptionSelf = flagOr(this.NoNdsInDescriptionSelf, options.noNdsInDescriptionSelf);
+    this.ShowExecDocAmount = flagOr(this.ShowExecDocAmount, options.showExecDocAmount);
     this.Vk2DirectionCodes = options.vk2DirectionCodes ?? this.Vk2DirectionCodes;
     this.KbkTamozhRegExp = listOr(this.KbkTamozhRegExp, options.kbkTamozhRegExp);
     this.ThirdPartyPayeeStats = listOr(this.ThirdPartyPayeeStats, options.thirdPartyPayeeStats);

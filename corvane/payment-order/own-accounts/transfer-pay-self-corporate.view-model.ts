@@ -78,7 +78,12 @@ export class TransferPaySelfCorporateViewModel extends TransferFormBaseViewModel
   readonly Credit = new CreditPayment(this, 'Не выбран');
   readonly Overdraft = new Overdraft(this);
   readonly written = new WrittenParts(this);
-  readonly Income = new CollectedAmount(this, this.written, () => this.ShowSalarySelectType);
+  readonly Income = new CollectedAmount(
+    this,
+    this.written,
+    () => this.ShowSalarySelectType,
+    () => PaymentOrderFormOptions.Instance.ShowExecDocAmount,
+  );
 
   private _targets: Account[] = [];
   private _withoutNds?: DictionaryNdsTypeModel;

@@ -5,7 +5,7 @@ import { DocumentTypes } from 'corvane/document/core/document-types.enum';
 import { DocumentFormFactoryService } from 'corvane/document/document-form-factory.service';
 import { DocumentFormManagerService } from 'corvane/document/form/document-form-manager.service';
 import { DocumentBaseModel } from 'corvane/document/models/document-base.model';
-import { PaymentOrderFormOptions } from 'corvane/payment-order/form/payment-order-form.options';
+import { isOwnTransfer } from 'corvane/payment-order/payment-forms';
 import { TransferSelfCorporateFormManagerService } from 'corvane/payment-order/own-accounts/transfer-self-corporate-form-manager.service';
 import { TransferPaymentOrderFormManagerService } from 'corvane/payment-order/transfer-payment-order-form-manager.service';
 import { OwnTransferComponent } from './my-accounts/own-transfer.component';
@@ -27,15 +27,11 @@ export class PaymentOrderFormFactoryService extends DocumentFormFactoryService {
   }
 
   getFormForDocument(payment: Payment): Type<unknown> {
-    if (isOwnTransfer(payment)) return OwnTransferComponent;
+    if (isOwnTransfer(payment.CorrType)) return OwnTransferComponent;
     return isBudgetType(payment.CorrType) ? PaymentOrderBudgetComponent : PaymentOrderRurComponent;
   }
 
   getFormManager(payment: Payment): DocumentFormManagerService {
-    return (isOwnTransfer(payment) ? this._ownTransfers : this._payments) as unknown as DocumentFormManagerService;
+    return (isOwnTransfer(payment.CorrType) ? this._ownTransfers : this._payments) as unknown as DocumentFormManagerService;
   }
-}
-
-function isOwnTransfer({ CorrType }: Payment): boolean {
-  return PaymentOrderFormOptions.Instance.UseCorrTypeSelf && CorrType === ContragentTypes.SELF;
 }
