@@ -7,7 +7,7 @@ import { SwitchToggleFormControlViewModel } from 'corvane/form-controls/view-mod
 import { EscapeHtmlPipe } from 'corvane/shared/pipes/escape-html.pipe';
 import { CheckboxFormControlBaseComponent } from './checkbox-form-control-base.component';
 
-/** An on-off switch, or two options side by side. */
+/** An on-off switch, or two options side by side. What belongs to its text, such as a link, stands inside it. */
 @Component({
   selector: 'switch-toggle-control',
   changeDetection: ChangeDetectionStrategy.Eager,

@@ -19,7 +19,7 @@ import { ModalRatingReliabilityOperationComponent } from './modal-rating-reliabi
   template: `
     @if (isConnectedFinCheck$ | async) {
       <kw-form-group>
-        <app-custom-button type="secondary" [disabled]="Model.Form.invalid" (click)="checkRating()">
+        <app-custom-button type="plain" size="s" [disabled]="Model.Form.invalid" (click)="checkRating()">
           {{ 'Проверить рейтинг надежности операции' | translate }}
         </app-custom-button>
       </kw-form-group>

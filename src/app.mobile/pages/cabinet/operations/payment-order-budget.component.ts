@@ -1,6 +1,5 @@
 import { ChangeDetectionStrategy, Component } from '@angular/core';
 
-import { KwFormGroupMobileComponent } from 'corvane/form-controls/components/base/kw-form-group-mobile.component';
 import { TemplateTransferFormComponent } from 'corvane/template/template-transfer-form.component';
 import { TemplateWarningComponent } from 'corvane/template/template-warning.component';
 import { DocumentFormFrameComponent } from 'src/app.mobile/custom.module/document/form/document-form-frame.component';
@@ -11,13 +10,7 @@ import { PaymentOrderBaseComponent } from './payment-order-base.component';
 @Component({
   selector: 'payment-order-budget',
   changeDetection: ChangeDetectionStrategy.Eager,
-  imports: [
-    DocumentFormFrameComponent,
-    KwFormGroupMobileComponent,
-    TemplateTransferFormComponent,
-    TemplateWarningComponent,
-    TransferPaymentOrderFormComponent,
-  ],
+  imports: [DocumentFormFrameComponent, TemplateTransferFormComponent, TemplateWarningComponent, TransferPaymentOrderFormComponent],
   templateUrl: './payment-order-budget.component.html',
   styles: ':host { display: contents; }',
 })
