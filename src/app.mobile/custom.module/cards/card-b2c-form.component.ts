@@ -18,6 +18,12 @@ import { CorporateCardB2CFormViewModel } from 'corvane/products/cards/claims/cor
       <text-control useScrollToControl [model]="Model.ControlsMap['OtherType']" [form]="Model.Form" />
     }
   `,
+  styles: `
+    :host {
+      display: grid;
+      gap: var(--space-4);
+    }
+  `,
 })
 export class CardB2cFormComponent {
   @Input({ required: true }) Model!: CorporateCardB2CFormViewModel;

@@ -52,5 +52,11 @@ export class LimitControlComponent implements OnInit, OnDestroy {
       }
     }
   `,
+  styles: `
+    :host {
+      display: grid;
+      gap: var(--space-4);
+    }
+  `,
 })
 export class LimitControlMobileComponent extends LimitControlComponent {}
