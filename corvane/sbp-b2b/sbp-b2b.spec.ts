@@ -130,6 +130,14 @@ describe('a payment by a code', () => {
     expect(form.getControl<SelectFormControlViewModel>('NdsTypeId')?.ListItems.map(({ Value }) => Value)).not.toContain('4084');
   });
 
+  it.each([true, false])('the purpose begins with the user’s words, also behind a VAT text that came first: %s', (rcvTakeTax) => {
+    const { form } = open({ rcvTakeTax });
+    if (rcvTakeTax) form.setFormValue('NdsTypeId', '2');
+    form.setFormValue('PaymentPurpose', `${form.getFormValue('PaymentPurpose')}, за кабель`);
+    form.ControlsMap.PaymentPurpose.OnBlur.next();
+    expect(payment(form).description).toBe(`за кабель ${rcvTakeTax ? 'НДС 0.00 руб.' : 'НДС не облагается'}`);
+  });
+
   it('leaves a purpose of the code as it is when there is no room for the VAT, so that it can be paid', () => {
     const purpose = 'А'.repeat(200);
     const { form } = open({ rcvTakeTax: 'false', rcvPaymentPurpose: purpose });

@@ -261,7 +261,9 @@ export class SbpOutgoingPaymentViewModel extends DocumentCreateFormViewModel<Sbp
 
   /** A purpose from the code can't be shortened: without room for the VAT text it stays as it is. The VAT is also sent by itself. */
   private _addVat(purpose: string, vat: string): string {
-    const whole = `${purpose.trimEnd()} ${vat}`;
+    // The VAT text may have stood before the user's own words: "НДС 20.00 руб., за кабель".
+    const own = this.PaymentPurpose ? purpose : purpose.replace(/^[\s,;.]+/, '');
+    const whole = `${own.trimEnd()} ${vat}`;
     return this.PaymentPurpose && whole.length > longestPurpose ? purpose : whole;
   }
 
