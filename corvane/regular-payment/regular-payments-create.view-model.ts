@@ -46,12 +46,11 @@ import { DocumentPaymentOrderModel } from 'corvane/payment-order/document-paymen
 import { createIncomeItems } from 'corvane/payment-order/form/collected-amount';
 import {
   changeFormatNdsDescription,
-  findOtherNds,
   getDescriptionNdsFromDescription,
-  placeNds,
+  getNdsRateText,
   getNdsTypeFromDescription,
 } from 'corvane/payment-order/form/purpose/nds-text';
-import { atEnd, WrittenParts } from 'corvane/payment-order/form/purpose/written-parts';
+import { PurposeWithVat } from 'corvane/payment-order/form/purpose/purpose-with-vat';
 import { ProductBaseModel } from 'corvane/products/core/models/product-base.model';
 import { ButtonViewModel } from 'corvane/shared/components/ui-button/button.view-model';
 import { DocumentRegularPaymentModel, formatPaymentTime } from './document-regular-payment.model';
@@ -122,10 +121,10 @@ export class RegularPaymentsCreateViewModel extends DocumentCreateFormViewModel<
 
   private _products: SelectProductFormControlItemViewModel[] = [];
   private _banks: BankRuModel[] = [];
-  private _ndsTypes: DictionaryNdsTypeModel[] = [];
   private _ownBiks: string[] = [];
   private _calendar?: WorkingDayCalendar;
-  private readonly _written = new WrittenParts(this);
+  /** Only names the rate, as the sum may differ between payments. */
+  private readonly _vat = new PurposeWithVat(this, { withSum: false });
   private readonly _accountWithBik = new ChangeBikAccountService();
 
   constructor() {
@@ -167,7 +166,7 @@ export class RegularPaymentsCreateViewModel extends DocumentCreateFormViewModel<
     this._ownBiks = data.ownBiks ?? [];
     this._calendar = data.calendar;
     this.DboContragents = (data.contragents ?? []).filter(canBePaid);
-    this._ndsTypes = [...(data.ndsType ?? [])].sort((one, other) => getNdsPlace(one) - getNdsPlace(other));
+    this._vat.types = [...(data.ndsType ?? [])].sort((one, other) => getNdsPlace(one) - getNdsPlace(other));
     super.initialize();
     this._accountWithBik.setControls(this.getControl('AccNumber'), this.getControl('BankBik'), this._banks);
     this.Payee.start(this, { name: 'CorrFullName', account: 'AccNumber', bik: 'BankBik' });
@@ -228,7 +227,7 @@ export class RegularPaymentsCreateViewModel extends DocumentCreateFormViewModel<
         maxLength: purposeLength,
         maxRows: 8,
         isOneLine: true,
-        customValidators: getPurposeValidator((text) => this._written.takeOff(text)),
+        customValidators: getPurposeValidator((text) => this._vat.written.takeOff(text)),
       }),
       new SelectFormControlViewModel('NdsTypeId', null, this._getNdsItems(), {
         label: 'НДС',
@@ -290,11 +289,11 @@ export class RegularPaymentsCreateViewModel extends DocumentCreateFormViewModel<
   private _setPurpose({ Description = '', NdsTypeId }: DocumentPaymentOrderModel, noValidation: boolean): void {
     const text = changeFormatNdsDescription(Description);
     // The sum of VAT is removed, as it may differ between payments.
-    const nds = getDescriptionNdsFromDescription(text, this._ndsTypes);
-    const written = getNdsTypeFromDescription(text, this._ndsTypes);
-    const type = this._findNds(NdsTypeId) ?? written;
+    const nds = getDescriptionNdsFromDescription(text, this._vat.types);
+    const written = getNdsTypeFromDescription(text, this._vat.types);
+    const type = this._vat.find(NdsTypeId) ?? written;
     const isIndividual = type?.UniqueCode === NdsTypesUniqueCodes.INDIVIDUAL_NDS;
-    const purpose = isIndividual ? Description : this.createDescription(nds ? text.replace(nds, getNdsText(written)) : text, type?.Id);
+    const purpose = isIndividual ? Description : this.createDescription(nds ? text.replace(nds, getNdsRateText(written)) : text, type?.Id);
     this.setFormValue('Description', purpose, true, !noValidation);
     this.setFormValue('NdsTypeId', type?.Id ?? null, false, false);
   }
@@ -363,19 +362,14 @@ export class RegularPaymentsCreateViewModel extends DocumentCreateFormViewModel<
 
   createDescription(description: string, ndsTypeId?: DictionaryNdsTypeModel['Id']): string {
     if (!description) return description;
-    const type = this._findNds(ndsTypeId);
-    const nds = getNdsText(type);
-    // The VAT text of an individual rate is written by the user.
-    if (type && !nds) return description;
-    if (!type) return this._ndsTypes.map(getNdsText).reduce((text, known) => (known ? text.replace(known, '') : text), description);
-    this._written.remember('nds', ` ${nds}`);
-    return description.includes(nds) ? description : atEnd(description, ` ${nds}`);
+    const type = this._vat.find(ndsTypeId);
+    if (!type) return this._vat.types.map(getNdsRateText).reduce((text, known) => (known ? text.replace(known, '') : text), description);
+    this._vat.settle(type);
+    return this._vat.place(description);
   }
 
   updateDescriptionNds(ndsTypeId?: DictionaryNdsTypeModel['Id']): void {
-    const nds = getNdsText(this._findNds(ndsTypeId));
-    // The VAT text is only added to an existing purpose, at its end.
-    this._written.write('nds', nds && ` ${nds}`, placeNds(this._ndsTypes));
+    this._vat.update(ndsTypeId);
   }
 
   generateDaysOfMonth(): SelectItemModel[] {
@@ -398,7 +392,7 @@ export class RegularPaymentsCreateViewModel extends DocumentCreateFormViewModel<
     claim.amountType = read('AmountType');
     claim.amount = this.hasAmount ? read('Amount') : undefined;
     claim.percent = this.hasPercent ? parseNumber(read('Percent')) : undefined;
-    claim.ground = this._getPurpose() || undefined;
+    claim.ground = this._vat.complete(this._vat.written.text) || undefined;
     claim.ndsTypeId = read('NdsTypeId');
     claim.groundCode = this.isCorrFl ? read('RevenueTypeCode') : undefined;
     claim.payPeriod = this.period;
@@ -417,23 +411,10 @@ export class RegularPaymentsCreateViewModel extends DocumentCreateFormViewModel<
       this.changeTransferTimeOptions(!this._ownBiks.includes(bik));
     });
     follow('AccNumber', () => this.checkFormForFlRequesties());
-    this.ControlsMap.Description.OnBlur.pipe(takeUntil(this.takeUntil$)).subscribe(() => {
-      const text = this._getPurpose();
-      if (text !== this.getFormValue('Description')) this.setFormValue('Description', text, true, false);
-      // Beside the form's own text the purpose may name the VAT of something else.
-      const written = this._written.has('nds') ? undefined : findOtherNds(text, this._ndsTypes, this.getFormValue('NdsTypeId'));
-      if (written) this.setFormValue('NdsTypeId', written.Id, true, false);
-    });
-    follow('NdsTypeId', (id: DictionaryNdsTypeModel['Id']) => this.updateDescriptionNds(id));
+    this._vat.start();
     follow('AmountType', () => this._followAmountType());
     follow('PayPeriod', () => this._followPeriod());
     this.changeTransferTimeOptions();
-  }
-
-  /** When the user rewrites the purpose, the chosen VAT is added again, unless the new text mentions VAT itself. */
-  private _getPurpose(): string {
-    const [text = '', nds] = (['Description', 'NdsTypeId'] as const).map((name) => this.getFormValue(name) ?? undefined);
-    return nds && !/НДС/i.test(text) ? this.createDescription(text, nds) : text;
   }
 
   /** Also offers only the banks in which the payee has accounts. */
@@ -466,10 +447,6 @@ export class RegularPaymentsCreateViewModel extends DocumentCreateFormViewModel<
     return this._banks.find(({ Bik }) => Bik === bik);
   }
 
-  private _findNds(id?: DictionaryNdsTypeModel['Id'] | null): DictionaryNdsTypeModel | undefined {
-    return this._ndsTypes.find(({ Id }) => String(Id) === String(id));
-  }
-
   private _getContragentItems(): SelectItemModel[] {
     return this.DboContragents.map(toPayeeItem);
   }
@@ -479,7 +456,7 @@ export class RegularPaymentsCreateViewModel extends DocumentCreateFormViewModel<
   }
 
   private _getNdsItems(): SelectItemModel[] {
-    return this._ndsTypes.map(({ Id, Caption }) => new SelectItemModel(Id, Caption ?? ''));
+    return this._vat.types.map(({ Id, Caption }) => new SelectItemModel(Id, Caption ?? ''));
   }
 }
 
@@ -509,11 +486,6 @@ const ndsOrder: (string | undefined)[] = [
   NdsTypesUniqueCodes.NDS_FROM_TAX_AGENT,
 ];
 const getNdsPlace = ({ UniqueCode }: DictionaryNdsTypeModel) => ndsOrder.indexOf(UniqueCode);
-
-/** Only names the rate, as the sum may differ between payments. */
-function getNdsText(type?: DictionaryNdsTypeModel): string {
-  return type?.NdsTemplate?.replace(/\s*[-–—]?\s*\{NDS\}.*$/, '') ?? '';
-}
 
 function toValues(texts: string[]): SelectItemModel[] {
   return texts.map((text) => new SelectItemModel(text, text));

@@ -5,7 +5,6 @@ import { getPurposeValidator } from 'corvane/core/forms/validation/purpose.valid
 import { DictionaryNdsTypeModel } from 'corvane/dictionary/dictionary-nds-type.model';
 import { NdsTypesUniqueCodes } from 'corvane/dictionary/enums/nds-types-unique-codes.enum';
 import { FormControlViewModel } from 'corvane/form-controls/view-models/form-control.view-model';
-import { FormControlsGroupViewModel } from 'corvane/form-controls/view-models/form-controls-group.view-model';
 import { SelectFormControlViewModel } from 'corvane/form-controls/view-models/select-form-control.view-model';
 import { SelectItemModel } from 'corvane/form-controls/view-models/select-item.model';
 import { TextAreaFormControlViewModel } from 'corvane/form-controls/view-models/text-area-form-control.view-model';
@@ -18,12 +17,11 @@ import {
   changeFormatNdsDescription,
   createNdsPart,
   findNdsWords,
-  findOtherNds,
   getDescriptionNdsFromDescription,
   getNdsTypeFromDescription,
   getNdsTypeId,
 } from './purpose/nds-text';
-import { atEnd, WrittenParts } from './purpose/written-parts';
+import { PurposeWithVat, withBlank } from './purpose/purpose-with-vat';
 
 const cardsReplenishment = 'Зачисление денежных средств на счет бизнес-карты, без НДС'; // untranslated
 
@@ -31,13 +29,9 @@ const cardsReplenishment = 'Зачисление денежных средств
 export class PaymentPurpose extends PaymentOrderFormPart {
   /** The opened document's purpose doesn't tell the kind of VAT, so the user has to choose it. */
   ShowNdsTypeAttention = false;
+  private readonly _vat = new PurposeWithVat(this._form, { keepsWords: true });
   /** The parts of the purpose that come from other fields. */
-  readonly written = new WrittenParts(this._form);
-
-  private _ndsType: DictionaryNdsTypeModel[] = [];
-  /** The last text for the kind of VAT and the amount. The purpose is only changed when this text changes. */
-  private _nds = '';
-  private readonly _descriptionNdsGroupValue = new FormControlsGroupViewModel();
+  readonly written = this._vat.written;
 
   get Description(): string {
     return this.written.text;
@@ -58,15 +52,15 @@ export class PaymentPurpose extends PaymentOrderFormPart {
 
   /** The kind of VAT with an individual rate, for which the user writes the text. */
   get IndividualNdsType(): boolean {
-    return this.isIndividual(this._form.getFormValue('NdsTypeId'));
+    return this._vat.isIndividual(this._form.getFormValue('NdsTypeId'));
   }
 
   private get withoutNds(): DictionaryNdsTypeModel | undefined {
-    return this._ndsType.find(({ UniqueCode }) => UniqueCode === NdsTypesUniqueCodes.WITHOUT_NDS);
+    return this._vat.types.find(({ UniqueCode }) => UniqueCode === NdsTypesUniqueCodes.WITHOUT_NDS);
   }
 
   override getControls({ ndsTypes }: PaymentOrderFormData): FormControlViewModel[] {
-    this._ndsType = ndsTypes;
+    this._vat.types = ndsTypes;
     const items = ndsTypes.map(({ Id, Caption }) => new SelectItemModel(Id, Caption ?? ''));
     return [
       new TextAreaFormControlViewModel('Description', '', {
@@ -83,27 +77,20 @@ export class PaymentPurpose extends PaymentOrderFormPart {
   }
 
   override start({ corrType }: PaymentOrderFormData): void {
-    this._descriptionNdsGroupValue.initialize([this._form.getControl('NdsTypeId'), this._form.getControl('Amount')]);
-    this._descriptionNdsGroupValue.ValueChanges.pipe(takeUntil(this._form.takeUntil$)).subscribe(({ NdsTypeId, Amount }) => {
-      if (NdsTypeId) this.ShowNdsTypeAttention = false;
-      this.updateDescription(NdsTypeId, Amount);
-    });
-    // The user may have typed over the parts that come from other fields.
-    const purpose = this._form.ControlsMap.Description;
-    purpose.OnBlur.pipe(takeUntil(this._form.takeUntil$)).subscribe(() => {
-      if (!this.Description) return;
-      this.setText(this.Description);
-      this.followWords();
-    });
+    this._vat.start((text) => this.complete(text));
+    this._form
+      .valueChanges('NdsTypeId')
+      .pipe(takeUntil(this._form.takeUntil$))
+      .subscribe((id) => id && (this.ShowNdsTypeAttention = false));
     if (corrType === ContragentTypes.FL || isBudgetType(corrType)) this._form.setFormValue('NdsTypeId', this.withoutNds?.Id, true, false);
   }
 
   override fromModel(order: DocumentPaymentOrderModel, noValidation: boolean): void {
     this._form.setFormValue('Description', this.checkNdsInDescription(order, false) ?? '', true, !noValidation);
     // Taxes and duties are free of VAT, even if their purpose doesn't say so.
-    const type = this.findNdsType(order.NdsTypeId) ?? (isBudgetType(order.CorrType) ? this.withoutNds : undefined);
+    const type = this._vat.find(order.NdsTypeId) ?? (isBudgetType(order.CorrType) ? this.withoutNds : undefined);
     if (type) this.ShowNdsTypeAttention = false;
-    this._nds = this.Description ? createNdsPart(type, order.Amount) : '';
+    this._vat.settle(this.Description ? type : undefined, order.Amount, this.written.get('nds'));
     this._form.setFormValue('NdsTypeId', type?.Id, true, !noValidation);
     this.checkCardsReplenishmentInDescription();
   }
@@ -120,10 +107,7 @@ export class PaymentPurpose extends PaymentOrderFormPart {
   }
 
   updateDescription(ndsTypeId: DictionaryNdsTypeModel['Id'], amount: number | null): void {
-    const nds = createNdsPart(this.findNdsType(ndsTypeId), amount);
-    if (nds === this._nds) return;
-    this._nds = nds;
-    this.written.write('nds', nds, (text, part) => this.placeNds(text, part));
+    this._vat.update(ndsTypeId, amount);
   }
 
   updataDescriptionMaxLength(reserved = 0): void {
@@ -138,24 +122,24 @@ export class PaymentPurpose extends PaymentOrderFormPart {
   checkNdsInDescription(order: DocumentPaymentOrderModel, isDelete: boolean): string | undefined {
     this.written.remember('nds', '');
     this.ShowNdsTypeAttention = false;
-    if (!order.Description || !order.Amount || this.isIndividual(order.NdsTypeId)) return order.Description;
+    if (!order.Description || !order.Amount || this._vat.isIndividual(order.NdsTypeId)) return order.Description;
 
     const text = changeFormatNdsDescription(order.Description);
     order.Description = text;
     // The bank's purposes for a company in bankruptcy may not mention the VAT.
     const own = order.bankruptPaymentType ? order.NdsTypeId : undefined;
     // The purpose may name the VAT of several goods: then the document's own kind counts.
-    const stored = this.findNdsType(order.NdsTypeId);
+    const stored = this._vat.find(order.NdsTypeId);
     const words = stored && getDescriptionNdsFromDescription(text, [stored]);
-    const named = words ? stored.Id : getNdsTypeId(text, this._ndsType);
-    order.NdsTypeId = own ?? named ?? getNdsTypeFromDescription(text, this._ndsType)?.Id;
+    const named = words ? stored.Id : getNdsTypeId(text, this._vat.types);
+    order.NdsTypeId = own ?? named ?? getNdsTypeFromDescription(text, this._vat.types)?.Id;
     this.ShowNdsTypeAttention = !order.NdsTypeId;
 
-    const type = this.findNdsType(order.NdsTypeId);
+    const type = this._vat.find(order.NdsTypeId);
     if (!type)
-      return this._ndsType.map((kind) => createNdsPart(kind, order.Amount).trim()).reduce((rest, nds) => rest.replace(nds, ''), text);
+      return this._vat.types.map((kind) => createNdsPart(kind, order.Amount).trim()).reduce((rest, nds) => rest.replace(nds, ''), text);
     const nds = words || this.findWords(text);
-    this.rememberNds(text, nds);
+    this.written.remember('nds', withBlank(nds, text));
     return isDelete ? text.replace(nds, '') : text;
   }
 
@@ -169,52 +153,12 @@ export class PaymentPurpose extends PaymentOrderFormPart {
   /** Adds the parts from other fields that are missing, in place of what the user has made of them. */
   private complete(text: string): string {
     const collected = this.written.get('collected');
-    if (text.includes(collected.trim())) return this.written.lead(this.withNds(text));
-    return this.written.lead(this.withNds(text.replace(markOfDocument, ''))) + collected;
-  }
-
-  /** Adds the VAT text to the end of the purpose, unless the purpose is empty or the user has already written about VAT. */
-  private withNds(text: string): string {
-    const nds = this.written.get('nds');
-    if (!this.written.takeOff(text) || text.includes(nds) || this.findWords(text)) return text;
-    // The former VAT text may have been at the beginning, without a blank before it.
-    const part = ` ${nds.trim()}`;
-    this.written.remember('nds', part);
-    return atEnd(text, part);
-  }
-
-  /** Replaces the text about the former kind or amount, so that the purpose doesn't mention VAT twice. */
-  private placeNds(text: string, part: string): string {
-    const own = this.findWords(text);
-    return own && part ? text.replace(own, () => part.trim()) : this.withNds(text);
-  }
-
-  /** Takes over the user's own VAT text, and chooses the kind of VAT that it mentions. */
-  private followWords(): void {
-    const [chosen, words] = [this._form.getFormValue('NdsTypeId'), this.findWords(this.Description)];
-    if (!words || !chosen || this.isIndividual(chosen) || this.Description.includes(this.written.get('nds'))) return;
-    this.rememberNds(this.Description, words);
-    const type = findOtherNds(this.Description, this._ndsType, chosen);
-    if (!type) return;
-    this._nds = createNdsPart(type, this._form.getFormValue('Amount'));
-    this._form.setFormValue('NdsTypeId', type.Id, true, false);
-  }
-
-  /** With the blank before it, as the next text has one, too. */
-  private rememberNds(text: string, nds: string): void {
-    this.written.remember('nds', nds && text.includes(` ${nds}`) ? ` ${nds}` : nds);
+    if (text.includes(collected.trim())) return this.written.lead(this._vat.complete(text));
+    return this.written.lead(this._vat.complete(text.replace(markOfDocument, ''))) + collected;
   }
 
   /** The VAT text in a purpose, in the bank's words or in others. */
   private findWords(text = ''): string {
-    return findNdsWords(text, this._ndsType);
-  }
-
-  private isIndividual(id?: DictionaryNdsTypeModel['Id'] | null): boolean {
-    return this.findNdsType(id)?.UniqueCode === NdsTypesUniqueCodes.INDIVIDUAL_NDS;
-  }
-
-  private findNdsType(id?: DictionaryNdsTypeModel['Id'] | null): DictionaryNdsTypeModel | undefined {
-    return this._ndsType.find(({ Id }) => String(Id) === String(id));
+    return findNdsWords(text, this._vat.types);
   }
 }

@@ -313,6 +313,7 @@ describe('the purpose of a payment order', () => {
   it.each([
     ['Аренда В т.ч. НДС 20% - 166.67 р.', includedNds.Id, false, 'Аренда В т.ч. НДС 20% - 333.33 р.'],
     ['Аренда без налога (НДС)', withoutNds.Id, false, 'Аренда Без НДС'],
+    ['Аренда, НДС не облагается', withoutNds.Id, false, 'Аренда, НДС не облагается'],
     ['Аренда', null, true, 'Аренда'],
   ])('in a document, "%s", determines the kind of VAT and changes with the amount', (text, type, attention, later) => {
     const form = createForm();
@@ -341,6 +342,21 @@ describe('the purpose of a payment order', () => {
     expect(form.toModel().Description).toBe('Аренда за июнь Без НДС');
     form.setFormValue('NdsTypeId', includedNds.Id);
     expect(form.toModel().Description).toBe('Аренда за июнь В т.ч. НДС 20% - 166.67 р.');
+  });
+
+  it.each([
+    ['Аренда В т.ч. НДС 20% - 16', includedNds.Id, 'Аренда В т.ч. НДС 20% - 166.67 р.'],
+    ['Аренда, НДС 20%', withoutNds.Id, 'Аренда, В т.ч. НДС 20% - 166.67 р.'],
+    ['Возврат НДС', withoutNds.Id, 'Возврат НДС Без НДС'],
+    ['Аренда, НДС не облагается', includedNds.Id, 'Аренда, НДС не облагается'],
+    ['Аренда, без НДС ', individualNds.Id, 'Аренда, без НДС '],
+  ])('tells about VAT once when the user leaves "%s"', (text, type, purpose) => {
+    const form = createForm();
+    form.setFormValue('Amount', 1000);
+    form.setFormValue('NdsTypeId', type);
+    form.setFormValue('Description', text);
+    form.ControlsMap.Description.OnBlur.next(undefined as never);
+    expect(values(form, 'Description')).toEqual([purpose]);
   });
 
   it('without a VAT text stays so when the document is saved', () => {

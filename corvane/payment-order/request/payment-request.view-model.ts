@@ -15,7 +15,6 @@ import { AccountNumberAutocompleteInputFormControlViewModel } from 'corvane/form
 import { AutocompleteInputFormControlViewModel } from 'corvane/form-controls/view-models/autocomplete-input-form-control.view-model';
 import { ChangeBikAccountService } from 'corvane/form-controls/view-models/change-bik-account.service';
 import { FormControlViewModel } from 'corvane/form-controls/view-models/form-control.view-model';
-import { FormControlsGroupViewModel } from 'corvane/form-controls/view-models/form-controls-group.view-model';
 import { FormValue } from 'corvane/form-controls/view-models/form-value';
 import { HintPosition } from 'corvane/form-controls/view-models/hint-position';
 import { SelectFormControlViewModel } from 'corvane/form-controls/view-models/select-form-control.view-model';
@@ -26,8 +25,8 @@ import { paymentText } from 'corvane/core/forms/validation/purpose.validator';
 import { getBikControlOptions } from 'corvane/form-controls/view-models/requisite-control.options';
 import { TextFormControlViewModel } from 'corvane/form-controls/view-models/text-form-control.view-model';
 import { PaymentOrderFormOptions } from 'corvane/payment-order/form/payment-order-form.options';
-import { createNdsPart, findOtherNds, placeNds } from 'corvane/payment-order/form/purpose/nds-text';
-import { atEnd, WrittenParts } from 'corvane/payment-order/form/purpose/written-parts';
+import { createNdsPart } from 'corvane/payment-order/form/purpose/nds-text';
+import { PurposeWithVat } from 'corvane/payment-order/form/purpose/purpose-with-vat';
 import { TransferFormBaseViewModel } from 'corvane/payment-order/transfer-form-base.view-model';
 import { ProductBaseModel } from 'corvane/products/core/models/product-base.model';
 import { OrganizationInfoModel } from 'corvane/user/models/organization-info.model';
@@ -67,8 +66,7 @@ export class PaymentRequestViewModel extends TransferFormBaseViewModel<DocumentP
   });
 
   private _data: PaymentRequestFormData = { priority: [], ndsType: [], banks: [], contragents: [] };
-  private readonly _written = new WrittenParts(this);
-  private readonly _descriptionNdsGroupValue = new FormControlsGroupViewModel();
+  private readonly _vat = new PurposeWithVat(this, { isLeftToBank: () => PaymentOrderFormOptions.Instance.NoNdsInDescription });
   private readonly _changeBikAccountService = new ChangeBikAccountService();
   private readonly _payCondition: SelectItemModel[];
 
@@ -87,26 +85,17 @@ export class PaymentRequestViewModel extends TransferFormBaseViewModel<DocumentP
 
   override initialize(products: ProductBaseModel[], data: PaymentRequestFormData): void {
     this._data = data;
+    this._vat.types = data.ndsType;
     super.initialize(products);
     this.getControl('AccId')?.setOptions({ label: 'Счёт зачисления' });
     this.getControl('Amount')?.setOptions({ label: 'Сумма' });
     this.ContragentRequisites.initialize();
     this.Form.setControl('ContragentRequisites', this.ContragentRequisites.Form);
-    const { Amount, CorrAccNumber, CorrBankBik, NdsTypeId } = this.ControlsMap;
+    const { CorrAccNumber, CorrBankBik } = this.ControlsMap;
     this._changeBikAccountService.setControls(CorrAccNumber, CorrBankBik, data.banks);
     this.Payer.start(this, { name: 'CorrFullname', account: 'CorrAccNumber', bik: 'CorrBankBik' });
     this.AllContragents = data.contragents;
-    this._descriptionNdsGroupValue.initialize([NdsTypeId, Amount]);
-    this._descriptionNdsGroupValue.ValueChanges.pipe(takeUntil(this.takeUntil$)).subscribe((values) =>
-      this.updateDescriptionNds(values['NdsTypeId'], values['Amount']),
-    );
-    this.ControlsMap.Description.OnBlur.pipe(takeUntil(this.takeUntil$)).subscribe(() => {
-      const text = this._getPurpose();
-      if (text !== this._written.text) this._written.text = text;
-      // Beside the form's own text the purpose may name the VAT of something else.
-      const written = this._written.has('nds') ? undefined : findOtherNds(text, this._data.ndsType, this.getFormValue('NdsTypeId'));
-      if (written) this.setFormValue('NdsTypeId', written.Id, true, false);
-    });
+    this._vat.start();
     this._follow('PayCondition', (condition) => this._askForTerm(condition === PayConditions.withAcceptance));
   }
 
@@ -207,14 +196,7 @@ export class PaymentRequestViewModel extends TransferFormBaseViewModel<DocumentP
       'DocNumber',
     ] as const)
       Object.assign(request, { [name]: this.getFormValue(name) ?? undefined });
-    request.Description = this._getPurpose();
-  }
-
-  /** The purpose with its VAT, also after the user has typed over that. */
-  private _getPurpose(): string {
-    const { text } = this._written;
-    if (PaymentOrderFormOptions.Instance.NoNdsInDescription) return text;
-    return text.trim() && !/НДС/i.test(text) ? atEnd(text, this._written.get('nds')) : text;
+    request.Description = this._vat.complete(this._vat.written.text).trimEnd();
   }
 
   _refillAccNumberByBik(bik: string): void {
@@ -227,15 +209,13 @@ export class PaymentRequestViewModel extends TransferFormBaseViewModel<DocumentP
 
   /** Replaces the VAT text that the form has written before. */
   updateDescriptionNds(ndsTypeId?: DictionaryNdsTypeModel['Id'] | null, amount: number = this.getFormValue('Amount') ?? 0): void {
-    const type = this._findNdsType(ndsTypeId);
-    if (type && !PaymentOrderFormOptions.Instance.NoNdsInDescription)
-      this._written.write('nds', createNdsPart(type, amount), placeNds(this._data.ndsType));
+    if (this._vat.find(ndsTypeId)) this._vat.update(ndsTypeId, amount);
   }
 
   /** The purpose of a stored request. If the request has no kind of VAT, the VAT text that a form has written is removed. */
   createDescription({ Amount, Description = '', NdsTypeId }: DocumentPaymentReqModel): string {
-    const type = this._findNdsType(NdsTypeId);
-    this._written.remember('nds', Description && Amount ? createNdsPart(type, Amount) : '');
+    const type = this._vat.find(NdsTypeId);
+    this._vat.settle(Description && Amount ? type : undefined, Amount);
     if (type || !Amount) return Description;
     const unnamed = this._data.ndsType.map((other) => createNdsPart(other, Amount).trim()).find((nds) => nds && Description.includes(nds));
     return unnamed ? Description.replace(unnamed, '') : Description;
@@ -268,10 +248,6 @@ export class PaymentRequestViewModel extends TransferFormBaseViewModel<DocumentP
         inputMode: 'numeric',
       }),
     );
-  }
-
-  private _findNdsType(id?: DictionaryNdsTypeModel['Id'] | null): DictionaryNdsTypeModel | undefined {
-    return this._data.ndsType.find(({ Id }) => String(Id) === String(id));
   }
 }
 

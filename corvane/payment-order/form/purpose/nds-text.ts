@@ -27,6 +27,11 @@ export function createNdsPart(type?: DictionaryNdsTypeModel, amount?: number | n
   return nds && ` ${nds}`;
 }
 
+/** The same text without the sum, for payments whose sum may differ each time: "В т.ч. НДС 20%". */
+export function getNdsRateText(type?: DictionaryNdsTypeModel): string {
+  return type?.NdsTemplate?.replace(/\s*[-–—]?\s*\{NDS\}.*$/, '') ?? '';
+}
+
 /** The same text for the page, with the sum formatted like other amounts: "В т.ч. НДС 20% - 1 166,67 ₽". */
 export function toReadableNds(text: string): string {
   return text.replace(/(\d+\.\d\d) [рp]\.$/, (_, sum: string) => `${numberSeparator(sum)}\u00a0₽`);
@@ -75,7 +80,11 @@ export function getNdsTypeFromDescription(text: string, types: DictionaryNdsType
   const own = types.find((type) => findOwnWords(text, type));
   if (own) return own;
   if (withoutNds.test(text)) return find(NdsTypesUniqueCodes.WITHOUT_NDS);
-  return getIndividualDescriptionNds(text) ? find(NdsTypesUniqueCodes.INDIVIDUAL_NDS) : undefined;
+  if (getIndividualDescriptionNds(text)) return find(NdsTypesUniqueCodes.INDIVIDUAL_NDS);
+  if (notTaxed.test(text)) return find(NdsTypesUniqueCodes.WITHOUT_NDS);
+  const [percent] = /\d+/.exec(findRate(text)) ?? [];
+  if (!percent) return undefined;
+  return types.find((type) => getNdsRateText(type).endsWith(` ${percent}%`)) ?? find(NdsTypesUniqueCodes.INDIVIDUAL_NDS);
 }
 
 /** The kind of VAT that the user has written into the purpose, if it isn't the chosen one. The text of an individual rate is their own. */
@@ -99,16 +108,27 @@ export function getDescriptionNdsFromDescription(text: string, types: Dictionary
 const sumAhead = String.raw`\d+(?:%|(?:[.-]\d{1,2})?\s*[рубРУБ.])`;
 const withoutNds = new RegExp(String.raw`без\s+(?:налога\s+)?(?:\(\s*НДС\s*\)|НДС)(?=(?:(?!${sumAhead}).)*$)`, 'i');
 
+/** Whatever follows, such as the article of the law that says so. */
+const notTaxed = /НДС\s+не\s+облага[а-яё]+|не\s+облага[а-яё]+\s+НДС/i;
+/** Without a sum behind it. "Возврат НДС 20%" is what is paid for, and says nothing about the payment's own VAT. */
+const rateAlone = /(?:в\s+том\s+числе|в\s*т\.?\s*ч\.?|[,;(])\s*НДС\s*(?:\(\d{1,2}\s*%\)|\d{1,2}\s*%)(?![\s:=–—-]*\d)/i;
+const findRate = (text: string) => (rateAlone.exec(text)?.[0] ?? '').replace(/^[,;(]\s*/, '');
+
 /** What a purpose says about VAT, in the bank's words or in others. */
 export function findNdsWords(text: string, types: DictionaryNdsTypeModel[]): string {
-  return getDescriptionNdsFromDescription(text, types) || withoutNds.exec(text)?.[0] || getIndividualDescriptionNds(text);
+  return (
+    getDescriptionNdsFromDescription(text, types) ||
+    withoutNds.exec(text)?.[0] ||
+    getIndividualDescriptionNds(text) ||
+    (notTaxed.exec(text)?.[0] ?? '')
+  );
 }
 
 /** Puts the VAT text in the place of what the purpose says about VAT already, or at its end. An empty purpose stays empty. */
 export const placeNds =
   (types: DictionaryNdsTypeModel[]): PartPlace =>
   (text, part) => {
-    const own = part && findNdsWords(text, types);
+    const own = part && (findNdsWords(text, types) || findRate(text));
     return own ? text.replace(own, () => part.trim()) : text && atEnd(text, part);
   };
 
