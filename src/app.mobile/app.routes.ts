@@ -8,7 +8,7 @@ import { accountRoutes } from './pages/account/account.routes';
 
 /** The address to which the identity service returns the user, as the bank has registered it there. */
 const wayBack: UrlMatcher = (segments) =>
-  `/${segments.join('/')}` === OAuthModuleOptions.Instance.RedirectUri ? { consumed: segments } : null;
+  `/${segments.join('/')}` === OAuthModuleOptions.Instance.RedirectUri.replace(/\/$/, '') ? { consumed: segments } : null;
 
 export const routes: Routes = [
   { path: '', pathMatch: 'full', redirectTo: () => inject(AuthenticatorGuardService).getStartPage() },

@@ -54,6 +54,8 @@ export abstract class IdleSessionBaseService {
   /** Both times are in seconds. */
   private _maxInactiveInterval = 0;
   private _expireShowTime = 0;
+  /** In seconds, as the last ping has told. The bank may keep a session longer than it says at the log-in. */
+  private _timeLeft = 0;
   /** The last activity in this window or, as far as known, in another one. */
   private _activeAt = 0;
   private _pendingWarning?: Subscription;
@@ -152,7 +154,8 @@ export abstract class IdleSessionBaseService {
     this._pendingWarning = due.subscribe(() => {
       this._shownWarning?.unsubscribe();
       if (this._isOverdue()) {
-        this._endIdleSession(delay);
+        // A phone asks for the PIN when its user comes back. Ending the session then would stop the requests that open the next one.
+        if (!this._modalService.IsPinOpen) this._endIdleSession(delay);
         return;
       }
       this._shownWarning = this.showSessionWarning(this._expireShowTime).subscribe((goesOn) =>
@@ -163,7 +166,7 @@ export abstract class IdleSessionBaseService {
 
   /** A computer's sleep stops the timers, but not the clock. Whoever wakes it may be somebody else, so they aren't asked. */
   private _isOverdue(): boolean {
-    const limit = this._maxInactiveInterval * 1000;
+    const limit = Math.max(this._maxInactiveInterval, this._timeLeft) * 1000;
     return this._maxInactiveInterval > this._expireShowTime && Date.now() - this._activeAt >= limit;
   }
 
@@ -236,7 +239,9 @@ export abstract class IdleSessionBaseService {
       .subscribe(({ sessionExpirationTimeout }) => {
         const left = parseFloat(String(sessionExpirationTimeout));
         const delay = (left - this._expireShowTime) * 1000;
-        if (left !== -1 && delay > 0) this._scheduleShowSessionWarning(delay);
+        if (left === -1 || !(delay > 0)) return;
+        this._timeLeft = left;
+        this._scheduleShowSessionWarning(delay);
       });
   }
 

@@ -133,8 +133,10 @@ describe('UserBaseService', () => {
 
   it('asks for the PIN on a phone after the session has been idle, and keeps the user’s data', async () => {
     const [left, pinStates] = [vi.fn(), vi.fn()];
+    const farewell = new Subject<void>();
+    endSession.mockReturnValue(farewell);
     store.get.mockReturnValue(of({ login: 'demo', pin: '2580' }));
-    start();
+    const service = start();
     events.authorizationEvent();
     events.onUnauthorize().subscribe(left);
     events.onPinAuthorized().subscribe(pinStates);
@@ -143,6 +145,12 @@ describe('UserBaseService', () => {
     expect(pinStates.mock.calls).toEqual([[false]]);
     expect(endSession).toHaveBeenCalledOnce();
     expect([left.mock.calls.length, store.clear.mock.calls.length]).toEqual([0, 0]);
+
+    // The PIN may be entered before the bank has ended the session, which stops all requests.
+    service.getPinAuth();
+    expect(server.postLocked).not.toHaveBeenCalled();
+    farewell.next();
+    expect(server.postLocked).toHaveBeenCalledOnce();
   });
 
   it('does not end a session that is used in another window', async () => {
@@ -210,6 +218,12 @@ describe('UserBaseService', () => {
     expect(server.postLocked).toHaveBeenCalledOnce();
     await vi.advanceTimersByTimeAsync(40_000);
     expect(warnings).toHaveLength(1);
+
+    // It may last longer than the bank said at the log-in.
+    ping = of({ Data: { passwordExpired: 'false', sessionExpirationTimeout: '1200' } });
+    events.sessionActivity();
+    await vi.advanceTimersByTimeAsync(1_140_000);
+    expect([warnings.length, endSession.mock.calls.length]).toEqual([2, 0]);
   });
 
   it('restarts the idle time with every request in a session of the identity service', async () => {
@@ -234,10 +248,12 @@ describe('UserBaseService', () => {
   });
 
   it.each([
-    ['ends with the next request', true, false],
-    ['ends when its timer fires', false, false],
-    ['goes on if the user is active in another window', true, true],
-  ])('after an hour in which the computer slept, a session %s', async (_, hasRequest, isUsedElsewhere) => {
+    ['ends with the next request', true, false, false],
+    ['ends when its timer fires', false, false, false],
+    ['goes on if the user is active in another window', true, true, false],
+    ['goes on if a phone asks for the PIN', true, false, true],
+  ])('after an hour of sleep, a session %s', async (_, hasRequest, isUsedElsewhere, IsPinOpen) => {
+    Object.assign(TestBed.inject(IModalService), { IsPinOpen });
     AppSettings.setOptions({ authType: AuthTypes.OAuth });
     start();
     events.authorizationEvent();
@@ -247,7 +263,7 @@ describe('UserBaseService', () => {
     if (hasRequest) server.onRequest$.next(true);
     if (isUsedElsewhere) messages.next({ isActive: true, at: Date.now() });
     await vi.advanceTimersByTimeAsync(hasRequest ? 1000 : 541_000);
-    expect([left.mock.calls.length, warnings.length]).toEqual([isUsedElsewhere ? 0 : 1, 0]);
+    expect([left.mock.calls.length, warnings.length]).toEqual([isUsedElsewhere || IsPinOpen ? 0 : 1, 0]);
   });
 
   it('deletes the user’s data at once when the bank can’t be reached, and lets the next log-in wait for every log-out', async () => {

@@ -147,7 +147,9 @@ export class UserBaseService extends IdleSessionBaseService {
    */
   getPinAuth(): Observable<boolean> {
     return runNow(
-      this.checkAuth().pipe(
+      // The end of the former session would stop this request.
+      defer(() => this._farewells).pipe(
+        switchMap(() => this.checkAuth()),
         catchError((error: ErrorModel) =>
           error.StatusCode === 401 && !this._isOAuth
             ? this._renewSession().pipe(switchMap(() => this.checkAuth()))
