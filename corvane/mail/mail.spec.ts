@@ -306,9 +306,18 @@ describe('saving a letter', () => {
       await lastValueFrom(manager.initialize(form, { docId: '7', editMode: true }));
       expect([form.getFormValue('Files'), form.Attachments]).toEqual([[former, fresh], []]);
       await save();
-      form.setFormValue('Files', [new File(['Другой'], former.name), fresh]);
+      const other = new File(['Другой'], former.name);
+      form.setFormValue('Files', [other, fresh]);
       await save();
       expect(done).toEqual(['save with 0', 'delete 2 of 7', 'save with 1']);
+
+      // A namesake of a stored file is taken out again after its signature was given up.
+      form.setFormValue('Files', [other, fresh, new File(['Ещё один'], fresh.name)]);
+      await save();
+      stored.Attachments = AttachmentModel.prepareData([...attachment.slice(1), { id: 4, fileName: fresh.name }], '7');
+      form.setFormValue('Files', [other, fresh]);
+      await save();
+      expect(done.slice(3)).toEqual(['save with 2', 'save with 1', 'delete 4 of 7']);
     });
 
     it('saves a letter like any other document, with the files of a letter', async () => {

@@ -28,7 +28,9 @@ interface LetterForm {
  */
 export function exchangeFiles<T>(form: LetterForm, letter: MailToBankModel, mail: MailService, save: Observable<T>): Observable<T> {
   const files = letter.AttachmentsFiles.flatMap(({ file }) => file ?? []);
-  const readStored = () => mail.getMessage(form.Id!, false).pipe(map(({ Attachments = [] }) => Attachments));
+  const isLeft = ({ Id }: AttachmentModel) => letter.Attachments?.some((left) => left.Id === Id);
+  const readStored = () =>
+    mail.getMessage(form.Id!, false).pipe(map(({ Attachments = [] }) => Attachments.filter((file) => !isLeft(file))));
   const clear = defer(() => deleteFiles(form, mail));
   return (form.Id ? sentFiles.findRemoved(form, files, readStored) : of([])).pipe(
     switchMap((removed) => {

@@ -372,6 +372,7 @@ export class MailToBankFormViewModel extends DocumentCreateFormViewModel<MailToB
       letter.AttachmentsFiles.some((sent) => sent.fileTypeCode === stored.DocTypeCodeAttach && [sent.file ?? []].flat().includes(file));
     for (const { stored } of this._loadedFiles.filter((loaded) => !isLeft(loaded))) this.markForDelete(stored);
     this._loadedFiles = this._loadedFiles.filter(isLeft);
+    letter.Attachments = [...(this.Attachments ?? []), ...this._loadedFiles.map(({ stored }) => stored)];
     const left = this._loadedFiles.map(({ file }) => file);
     letter.AttachmentsFiles = letter.AttachmentsFiles.map(({ file, fileTypeCode }) => ({
       file: [file ?? []].flat().filter((sent) => !left.includes(sent)),
