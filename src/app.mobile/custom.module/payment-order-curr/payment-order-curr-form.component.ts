@@ -1,5 +1,4 @@
 import { ChangeDetectionStrategy, Component } from '@angular/core';
-import { RouterLink } from '@angular/router';
 import { TranslatePipe } from '@ngx-translate/core';
 
 import { textOf } from 'corvane/core/forms/validation/validation.utils';
@@ -17,7 +16,7 @@ import { getSoftHeightAnimation } from 'corvane/shared/animations/animations';
 import { MoneyComponent } from 'corvane/shared/components/money/money.component';
 import { NotificationAlertComponent } from 'corvane/shared/components/universal/alert/notification-alert.component';
 import { AccountCorrectionComponent } from 'src/app.mobile/custom.module/contragent/account-correction.component';
-import { pageAddresses } from 'src/app.mobile/pages/cabinet/page-addresses';
+import { TariffsLinkComponent } from 'src/app.mobile/shared/tariffs-link/tariffs-link.component';
 import { PayerInfoFormMobileComponent } from './payer-info-form-mobile.component';
 import { UniqueContractFormComponent } from './unique-contract-form.component';
 
@@ -32,8 +31,8 @@ import { UniqueContractFormComponent } from './unique-contract-form.component';
     MoneyComponent,
     NotificationAlertComponent,
     PayerInfoFormMobileComponent,
-    RouterLink,
     StringAutocompleteWithDictionaryFormControlComponent,
+    TariffsLinkComponent,
     TranslatePipe,
     UniqueContractFormComponent,
   ],
@@ -43,7 +42,6 @@ import { UniqueContractFormComponent } from './unique-contract-form.component';
   styleUrl: './payment-order-curr-form.component.scss',
 })
 export class PaymentOrderCurrFormComponent extends PaymentOrderCurrFormBaseComponent {
-  protected readonly tariffs = pageAddresses.tariffs;
   protected readonly savedPurposes = { withEditAction: true, withDeleteAction: true };
 
   constructor(private readonly _purposes: DescriptionActionService) {

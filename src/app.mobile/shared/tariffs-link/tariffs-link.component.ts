@@ -1,17 +1,26 @@
+import { AsyncPipe } from '@angular/common';
 import { ChangeDetectionStrategy, Component, Input } from '@angular/core';
 import { RouterLink } from '@angular/router';
 import { TranslatePipe } from '@ngx-translate/core';
 
-/** A link to the bank's prices: to a page on the bank's site if there is one, else to the tariffs of the cabinet. */
+import { pageAddresses } from 'src/app.mobile/pages/cabinet/page-addresses';
+import { PossibleStartsService } from 'src/app.mobile/pages/cabinet/payments/possible-starts.service';
+
+/**
+ * A link to the bank's prices: to a page on the bank's site if there is one, else to the tariffs of the cabinet. Only its text is left for a
+ * company that isn't offered them.
+ */
 @Component({
   selector: 'tariffs-link',
   changeDetection: ChangeDetectionStrategy.Eager,
-  imports: [RouterLink, TranslatePipe],
+  imports: [AsyncPipe, RouterLink, TranslatePipe],
   template: `
     @if (address) {
       <a target="_blank" rel="noopener" [href]="address">{{ text | translate }}</a>
+    } @else if (isOffered$ | async) {
+      <a [routerLink]="page">{{ text | translate }}</a>
     } @else {
-      <a routerLink="/cabinet/tariffs">{{ text | translate }}</a>
+      {{ text | translate }}
     }
   `,
   styles: `
@@ -23,4 +32,9 @@ import { TranslatePipe } from '@ngx-translate/core';
 export class TariffsLinkComponent {
   @Input() address = '';
   @Input() text = 'Тарифы';
+
+  protected readonly page = pageAddresses.tariffs;
+  protected readonly isOffered$ = this._starts.has(this.page);
+
+  constructor(private readonly _starts: PossibleStartsService) {}
 }

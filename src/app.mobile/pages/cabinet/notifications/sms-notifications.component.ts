@@ -1,5 +1,5 @@
 import { ChangeDetectionStrategy, Component } from '@angular/core';
-import { Router, RouterLink } from '@angular/router';
+import { Router } from '@angular/router';
 import { TranslatePipe } from '@ngx-translate/core';
 
 import { SmsInformActions } from 'corvane/claims/informing/sms-inform-actions.enum';
@@ -17,6 +17,7 @@ import { AlertComponent } from 'corvane/shared/components/universal/alert/alert.
 import { DocumentFormPage } from 'src/app.mobile/custom.module/document/form/document-form-page';
 import { FormPageComponent } from 'src/app.mobile/custom.module/document/form/form-page.component';
 import { Segment, SegmentsComponent } from 'src/app.mobile/shared/segments/segments.component';
+import { TariffsLinkComponent } from 'src/app.mobile/shared/tariffs-link/tariffs-link.component';
 import { pageAddresses } from '../page-addresses';
 
 /** Sets up the notices about an account for a contact, or changes them. */
@@ -27,10 +28,10 @@ import { pageAddresses } from '../page-addresses';
     AlertComponent,
     ContainerWithShadowComponent,
     FormPageComponent,
-    RouterLink,
     SegmentsComponent,
     SelectProductFormControlComponent,
     SwitchToggleFormControlMobileComponent,
+    TariffsLinkComponent,
     TextFormMobileControlComponent,
     TranslatePipe,
   ],
@@ -38,7 +39,6 @@ import { pageAddresses } from '../page-addresses';
   styleUrl: './sms-notifications.component.scss',
 })
 export class SmsNotificationsComponent extends DocumentFormPage<SmsInformCreateFormCorporateViewModel, InformingFormConfig> {
-  readonly tariffs = pageAddresses.tariffs;
   readonly informing = pageAddresses.informing;
   readonly channels: Segment<InformChannel>[] = [
     { value: InformChannel.Sms, title: 'SMS' },

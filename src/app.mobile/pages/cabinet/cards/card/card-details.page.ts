@@ -2,7 +2,7 @@ import { ChangeDetectionStrategy, Component, ElementRef, ViewChild } from '@angu
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { RouterLink } from '@angular/router';
 import { TranslatePipe } from '@ngx-translate/core';
-import { finalize } from 'rxjs';
+import { catchError, finalize, Observable, of, timeout } from 'rxjs';
 
 import { AwaitedClaim, isAbout } from 'corvane/document/awaited-claims.service';
 import { ErrorModel } from 'corvane/core/http-requests/models/error.model';
@@ -70,6 +70,8 @@ const titles: Record<string, string> = {
 };
 
 const limitsPath = 'limits';
+/** In milliseconds. A slower answer about the user doesn't hold the card back. */
+const userPatience = 3000;
 
 /** A corporate card with its actions. */
 @Component({
@@ -278,13 +280,18 @@ export class CardDetailsPage extends CardAreaPage {
     });
   }
 
-  protected override show(card: CardModel): void {
+  protected override show(card: CardModel): Observable<unknown> {
     this.Model = new CardListItemViewModel(card);
     this.setHeaderTitle();
     this._offerActions();
     this.details = createDetailsTable(card);
     this.things = getCardThings(card);
     this._loadMore(card);
+    // The buttons for the card's holder would push the others from under the finger when they came late.
+    return this._user.getEmployee().pipe(
+      timeout(userPatience),
+      catchError(() => of(undefined)),
+    );
   }
 
   /** After a claim the page scrolls to its top, where the new state of the card stands. */
