@@ -58,7 +58,7 @@ test('a deposit is found by its terms, opened with money from an account, and sh
   await expect(page).toHaveURL(/cabinet\/main/);
   await page.getByText('Другие продукты').click();
   await page.getByRole('button', { name: 'Показать все', exact: true }).first().click();
-  await page.getByRole('button', { name: 'Открыть: «Депозит "Онлайн"»' }).click();
+  await page.getByRole('button', { name: 'Открыть: Депозит "Онлайн"' }).click();
   const { closeDate, openDate } = bookOf(bank).deposits.at(-1)!;
   expect(openDate).toBe(formatDateOnlyString(getBankToday(), false));
   await expect(page.getByText(`До конца срока: ${dayjs(closeDate).diff(openDate, 'day')} `)).toBeVisible();
