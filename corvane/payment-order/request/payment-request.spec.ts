@@ -147,6 +147,15 @@ describe('the form of a payment request', () => {
     expect(form.toModel().CorrAccNumber).toBeFalsy();
   });
 
+  it.each(['Возврат НДС', 'Поставка, НДС 20%', 'Поставка, НДС не облагается'])(
+    'saves the purpose "%s" of a stored request as it was',
+    (text) => {
+      const form = open();
+      form.fromModel(stored({ Description: text, NdsTypeId: 2 }), true);
+      expect(form.toModel().Description).toBe(text);
+    },
+  );
+
   it.each([
     ['Поставка НДС 20% - 200.00 р.', 'Поставка '],
     ['Поставка НДС 20% - 300.00 р.', 'Поставка НДС 20% - 300.00 р.'],

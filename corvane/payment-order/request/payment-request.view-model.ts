@@ -215,7 +215,9 @@ export class PaymentRequestViewModel extends TransferFormBaseViewModel<DocumentP
   /** The purpose of a stored request. If the request has no kind of VAT, the VAT text that a form has written is removed. */
   createDescription({ Amount, Description = '', NdsTypeId }: DocumentPaymentReqModel): string {
     const type = this._vat.find(NdsTypeId);
-    this._vat.settle(Description && Amount ? type : undefined, Amount);
+    // Other words about VAT than the form's own stay as they are until the kind or the amount changes.
+    const hasOtherWords = /НДС/i.test(Description) && !Description.includes(createNdsPart(type, Amount));
+    this._vat.settle(Description && Amount ? type : undefined, Amount, hasOtherWords ? '' : undefined);
     if (type || !Amount) return Description;
     const unnamed = this._data.ndsType.map((other) => createNdsPart(other, Amount).trim()).find((nds) => nds && Description.includes(nds));
     return unnamed ? Description.replace(unnamed, '') : Description;
