@@ -67,9 +67,11 @@ export class CorporateCardCreateFormManagerService extends CardClaimFormManagerS
 
   override fillModel<T extends CorporateCardCreateFormViewModel>(model: T, config: CardIssueConfig): Observable<T> {
     const isVirtual = model instanceof VirtualCorporateCardCreateFormViewModel;
+    const opening = this._readClaims(DocumentTypes.open_acc_card_request);
     return forkJoin({
       accounts: this._products.getAccounts(),
-      opening: this._readClaims(DocumentTypes.open_acc_card_request),
+      // A virtual card's form only tells of them.
+      opening: isVirtual ? opening.pipe(catchError(() => of([]))) : opening,
       categories: this._dictionaries.getDictionary(DictionaryTypes.card_category),
       employeeForm: this._employees.createForm(),
       holders: this._user.getEmployeesNameWithSignCode(),
