@@ -11,10 +11,12 @@ import { ExistingPagesService } from 'src/app.mobile/pages/cabinet/existing-page
 export class HistoryDetailsActionsService {
   constructor(private readonly _pages: ExistingPagesService) {}
 
-  /** A document can only be changed if its kind has a form. */
+  /** Only a kind with a form can be changed. The bank copies one without, but none whose form it has closed with the section. */
   async filterActions(item: HistoryItemViewModel): Promise<void> {
     const form = getRouteToDocument(item.Model, false, 'update', item.Id)?.join('/');
     const hasForm = form !== undefined && (await this._pages.has(form));
-    item.Actions = item.Actions.filter(({ Action }) => documentActs.includes(Action) && (hasForm || Action !== DocumentActions.update));
+    const isClosed = form !== undefined && !hasForm;
+    const missing: string[] = [...(hasForm ? [] : [DocumentActions.update]), ...(isClosed ? [DocumentActions.copy] : [])];
+    item.Actions = item.Actions.filter(({ Action }) => documentActs.includes(Action) && !missing.includes(Action));
   }
 }
