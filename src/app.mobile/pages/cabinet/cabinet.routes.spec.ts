@@ -8,6 +8,7 @@ import { ContragentModuleOptions } from 'corvane/contragent/options/contragent-m
 import { keepOptions } from 'corvane/core/options/keep-options.testing';
 import { CurrencyControlModuleOptions } from 'corvane/currency-control/options/currency-control-module.options';
 import { CurrencyExchangeModuleOptions } from 'corvane/currency-exchange/currency-exchange-module.options';
+import { RegularPaymentModuleOptions } from 'corvane/regular-payment/regular-payment-module.options';
 import { cabinetRoutes } from './cabinet.routes';
 import { ExistingPagesService } from './existing-pages.service';
 import { pageAddresses } from './page-addresses';
@@ -20,12 +21,14 @@ const sections: [string, () => void][] = [
   [pageAddresses.invoices, () => AppOptions.setOptions({ enableInvoices: false })],
   [pageAddresses.currencyControl, () => CurrencyControlModuleOptions.setOptions({ enabled: false })],
   [pageAddresses.currencyExchange, () => CurrencyExchangeModuleOptions.setOptions({ enabled: false })],
+  [pageAddresses.regularPayment, () => RegularPaymentModuleOptions.setOptions({ hideRegularPayments: true })],
 ];
 
 describe('the sections that a bank can switch off', () => {
   keepOptions(
     ...[ContragentModuleOptions, BeneficiaryModuleOptions, AtmModuleOptions, AppOptions].map(({ Instance }) => Instance),
     ...[CurrencyControlModuleOptions, CurrencyExchangeModuleOptions].map(({ Instance }) => Instance),
+    RegularPaymentModuleOptions.instance.regularPaymentOptions,
   );
 
   const find = (): Promise<string[]> => {

@@ -9,6 +9,7 @@ import { PaymentRequestFormManagerService } from 'corvane/payment-order/request/
 import { TransferPaymentOrderFormManagerService } from 'corvane/payment-order/transfer-payment-order-form-manager.service';
 import { RegularPaymentsCreateFormManagerService } from 'corvane/regular-payment/regular-payments-create-form-manager.service';
 import { formRoutes, storedFormRoutes } from 'src/app.mobile/custom.module/document/form/form-routes';
+import { offersRegularPayments } from '../regular-payments/regular-payments.guards';
 import { MyAccountsComponent } from './my-accounts/my-accounts.component';
 import { PaymentOrderBudgetLayoutComponent } from './payment-order-budget-layout.component';
 import { PaymentOrderBudgetComponent } from './payment-order-budget.component';
@@ -35,6 +36,7 @@ export const operationsRoutes: Routes = [
           { path: 'fl', component: PaymentOrderRurComponent, data: { contragent: ContragentTypes.FL } },
           {
             path: 'regular',
+            canMatch: [offersRegularPayments],
             providers: [RegularPaymentsCreateFormManagerService],
             loadComponent: () =>
               import('../regular-payments/regular-payments-create-form.component').then(

@@ -6,6 +6,7 @@ import { RegularPaymentContractHistoryComponent } from './regular-payment-contra
 import { RegularPaymentInfoComponent } from './regular-payment-info.component';
 import { RegularPaymentsCreateComponent } from './regular-payments-create.component';
 import { RegularPaymentsComponent } from './regular-payments.component';
+import { hasRegularPayments, offersRegularPayments } from './regular-payments.guards';
 
 /** Routes below "/cabinet/regular-payments". */
 export const regularPaymentsRoutes: Routes = [
@@ -13,8 +14,8 @@ export const regularPaymentsRoutes: Routes = [
     path: '',
     providers: [RegularPaymentsCloseContractFormManagerService, RegularPaymentsCreateFormManagerService],
     children: [
-      { path: '', pathMatch: 'full', component: RegularPaymentsComponent },
-      { path: 'create', component: RegularPaymentsCreateComponent },
+      { path: '', pathMatch: 'full', canMatch: [hasRegularPayments], component: RegularPaymentsComponent },
+      { path: 'create', canMatch: [offersRegularPayments], component: RegularPaymentsCreateComponent },
       { path: ':id', pathMatch: 'full', component: RegularPaymentInfoComponent },
       { path: ':id/history', component: RegularPaymentContractHistoryComponent },
     ],
