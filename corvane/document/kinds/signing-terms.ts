@@ -34,9 +34,9 @@ export interface Subject {
   /** What the document asks for, if there are several possibilities. */
   act?: string;
   /**
-   * Until when the document stands in the way of another one: "signed" only if both are signed together, "sent" if nothing is said, "done" as
-   * long as the bank works on it, "forever" if it is needed only once. About one that the bank has carried out the user is only warned, as the
-   * money may have come back.
+   * Until when the document stands in the way of another one: "signed" only if both are signed together, "sent" until the bank has it (so if
+   * nothing is said), "done" as long as the bank works on it, "forever" if it is needed only once. About one that the bank has carried out the
+   * user is only warned, as the money may have come back.
    */
   until?: 'signed' | 'sent' | 'done' | 'forever';
   /** It is made by a tap, without a form. If the user can't sign, it is saved for somebody who can, and pages show it as waiting, too. */

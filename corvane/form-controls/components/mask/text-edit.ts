@@ -5,9 +5,8 @@ export interface TextEdit {
 }
 
 /**
- * Joins the lines of a pasted text, removes forbidden characters and cuts what exceeds the length. A forbidden hyphen becomes a space, where
- * spaces are allowed, as it stands between two words. It cuts the new text, not the old text
- * after the caret.
+ * Joins the lines of a pasted text, removes forbidden characters and cuts what exceeds the length: the new text, not the old one after the
+ * caret. A forbidden hyphen becomes a space, where spaces are allowed, as it stands between two words.
  */
 export function cleanEdit({ text, caret }: TextEdit, forbidden?: string | RegExp | null, maxLength?: number | null): TextEdit {
   const pattern = forbidden && new RegExp(forbidden, 'g' + (forbidden instanceof RegExp ? forbidden.flags.replace(/[gy]/g, '') : ''));
