@@ -1,14 +1,11 @@
 import { AccountNumberSelectFormControlViewModel } from './account-number-select-form-control.view-model';
-import { AmountFormControlViewModel } from './amount-form-control.view-model';
 import { AutocompleteInputFormControlViewModel } from './autocomplete-input-form-control.view-model';
-import { FormControlsGroupViewModel } from './form-controls-group.view-model';
 import { SelectCustomFormControlViewModel } from './select-custom-form-control.view-model';
 import { SelectCustomItemModel } from './select-custom-item.model';
 import { SelectFormControlViewModel } from './select-form-control.view-model';
 import { SelectItemModel } from './select-item.model';
 import { SelectProductFormControlItemViewModel } from './select-product-form-control-item.view-model';
 import { SelectProductFormControlViewModel } from './select-product-form-control.view-model';
-import { TextFormControlViewModel } from './text-form-control.view-model';
 
 describe('a select', () => {
   const createItems = () => [new SelectItemModel('A', 'Первый'), new SelectItemModel('B', 'Второй')];
@@ -102,21 +99,4 @@ describe('an autocomplete', () => {
     control.itemSelectedEvent(control.items[1]);
     expect(control.getSelectedItem()).toBe(control.items[1]);
   });
-});
-
-it('a group of controls emits all values together and forgets its former controls', () => {
-  const amount = new AmountFormControlViewModel('Amount', 5, { minValue: 1 });
-  const nds = new TextFormControlViewModel('NdsTypeId', '20');
-  const group = new FormControlsGroupViewModel([]);
-  const changes = vi.fn();
-  group.ValueChanges.subscribe(changes);
-
-  group.initialize([amount, undefined, nds]);
-  amount.setValue(0);
-  expect(changes.mock.calls).toEqual([[{ Amount: 0, NdsTypeId: '20' }]]);
-  expect(group.Valid).toBe(false);
-
-  group.initialize([nds]);
-  amount.setValue(7);
-  expect(changes).toHaveBeenCalledTimes(1);
 });

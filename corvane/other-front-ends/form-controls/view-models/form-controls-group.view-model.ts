@@ -1,7 +1,7 @@
 import { merge, Subject, Subscription } from 'rxjs';
 
-import { FormControlViewModel } from './form-control.view-model';
-import { FormValue } from './form-value';
+import { FormControlViewModel } from 'corvane/form-controls/view-models/form-control.view-model';
+import { FormValue } from 'corvane/form-controls/view-models/form-value';
 
 /** Watches several controls together: their values by name, and whether all are valid. */
 export class FormControlsGroupViewModel {
