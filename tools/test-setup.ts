@@ -6,3 +6,9 @@ import { allKinds } from 'src/app.mobile/document-kinds';
 import './on-day';
 
 registerDocumentKinds(allKinds);
+
+// The files of a worker share one page: no test may depend on what an earlier one left behind.
+beforeEach(() => {
+  localStorage.clear();
+  sessionStorage.clear();
+});

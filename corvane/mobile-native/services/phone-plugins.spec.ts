@@ -11,7 +11,7 @@ type Method = (options: Record<string, unknown>) => unknown;
 /** The native side of the plugins. A plugin reads the list of methods only once, when it is loaded. */
 let native: Record<string, Method>;
 const plugins = {
-  SecureStorage: ['internalGetItem', 'internalSetItem', 'internalGetPrefixedKeys'],
+  SecureStorage: ['internalGetItem', 'internalSetItem', 'internalGetPrefixedKeys', 'internalClearItemsWithPrefix'],
   BiometricAuthNative: ['checkBiometry', 'internalAuthenticate'],
 };
 
@@ -39,7 +39,11 @@ describe('the plugins of the phone', () => {
   });
 
   it('keep secrets under the name of the store, and only behind a screen lock', async () => {
-    const kept = new Map<unknown, unknown>([['other.USER', 'of another plugin']]);
+    const kept = new Map<unknown, unknown>([
+      ['other.USER', 'of another plugin'],
+      ['secure_store.USER', 'of an app that was deleted'],
+    ]);
+    const keysWith = (prefix: unknown) => [...kept.keys()].filter((key) => `${key}`.startsWith(`${prefix}`));
     const phone = { ...sensor };
     native = {
       checkBiometry: () => phone,
@@ -49,7 +53,8 @@ describe('the plugins of the phone', () => {
         expect([access, sync]).toEqual([4, false]);
         kept.set(prefixedKey, data);
       },
-      internalGetPrefixedKeys: ({ prefix }) => ({ keys: [...kept.keys()].filter((key) => `${key}`.startsWith(`${prefix}`)) }),
+      internalGetPrefixedKeys: ({ prefix }) => ({ keys: keysWith(prefix) }),
+      internalClearItemsWithPrefix: ({ prefix }) => keysWith(prefix).forEach((key) => kept.delete(key)),
     };
     const store = new SecurityStorageMobileNativeService('secure_store');
 
