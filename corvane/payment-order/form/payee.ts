@@ -49,6 +49,8 @@ export class Payee extends PaymentOrderFormPart {
   private _settings?: DocSettings;
   /** The payee of the opened document, for values that the form doesn't show, such as the code of payments to persons (110). */
   private _stored?: { kind: ContragentTypes; requisites: ContragentRequisitesModel };
+  /** The company's own account that the opened document pays to. */
+  private _ownAccount?: Pick<DocumentPaymentOrderModel, 'CorrAccId' | 'CorrDirection'>;
 
   /** The payee in the directory, if known. */
   get Contragent(): ContragentModel | undefined {
@@ -110,11 +112,17 @@ export class Payee extends PaymentOrderFormPart {
   override fromModel(order: DocumentPaymentOrderModel, noValidation: boolean): void {
     this.setContragentRequisites(order.CorrType ?? this.ContragentType, order.Contragent, noValidation);
     this._stored = { kind: this.ContragentType, requisites: order.Contragent };
+    this._ownAccount = order.CorrType === ContragentTypes.SELF ? order : undefined;
     if (this._form.DocDate) this.ContragentRequisites.setFormValue('DatePay', this._form.DocDate, true, !noValidation);
   }
 
   override updateModel(order: DocumentPaymentOrderModel): void {
     order.CorrType = this.ContragentType;
+    if (this._ownAccount) {
+      const isOwn = this._ownAccount.CorrDirection.CorrAccNumber === this._form.getFormValue('CorrAccNumber');
+      if (isOwn) order.CorrType = ContragentTypes.SELF;
+      order.CorrAccId = isOwn ? this._ownAccount.CorrAccId : undefined;
+    }
     const hidden = this._stored?.kind === this.ContragentType ? this._stored.requisites : undefined;
     order.Contragent = Object.assign(new ContragentRequisitesModel(), hidden, this.ContragentRequisites.toModel());
     // In payments to the state the user chooses the date.
@@ -122,8 +130,9 @@ export class Payee extends PaymentOrderFormPart {
     if (!this.ContragentRequisites.ShowFullName) order.Contragent.Fullname = this.getName();
   }
 
-  /** Replaces the form of requisites by the one for this kind of payee. */
-  setContragentType(kind: ContragentTypes): void {
+  /** Replaces the form of requisites by the one for this kind of payee. The company itself has those of any other. */
+  setContragentType(given: ContragentTypes): void {
+    const kind = given === ContragentTypes.SELF ? ContragentTypes.UL : given;
     if (this.ContragentRequisites && kind === this.ContragentType) return;
     const requisites = createContragentFormViewModel(kind, this.FormClassic, this._settings);
     if (!requisites) return;

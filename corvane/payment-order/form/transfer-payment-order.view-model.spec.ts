@@ -202,6 +202,15 @@ describe('the payee of a payment', () => {
     expect([form.Payee.Contragent, ...values(form, 'CorrAccNumber')]).toEqual([undefined, account]);
   });
 
+  it('stays the company itself as long as the document pays to its own account', () => {
+    const form = createForm(ContragentTypes.SELF);
+    form.fromModel(createOrder({ CorrType: ContragentTypes.SELF, CorrAccId: '1001002' }), true);
+    expect(form.toModel()).toMatchObject({ CorrType: ContragentTypes.SELF, CorrAccId: '1001002' });
+
+    choose(form, namesake);
+    expect(form.toModel()).toMatchObject({ CorrType: ContragentTypes.UL, CorrAccId: undefined });
+  });
+
   it('is found by the name, if it is a person without an INN', () => {
     const order = createOrder({ CorrType: ContragentTypes.FL });
     order.Contragent = Object.assign(new ContragentRequisitesModel(), { Fullname: person.Fullname, Inn: '0', Kpp: '0' });
