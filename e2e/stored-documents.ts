@@ -116,7 +116,7 @@ const cash = {
   accId: '1001001',
   accNumber: '40702810400011001001',
   notifyReceiverEnabled: true,
-  notifyReceiverPhone: '79161234501',
+  notifyReceiverPhone: '+375 29 123-45-67',
   notifyReceiverEmail: 'demo@example.com',
 };
 const nextWeek = dayjs().add(7, 'day').format('YYYY-MM-DD');

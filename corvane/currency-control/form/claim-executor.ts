@@ -1,6 +1,7 @@
 import { takeUntil } from 'rxjs';
 
 import { FormBaseViewModel } from 'corvane/core/forms/base/form-base.view-model';
+import { isForeignPhone } from 'corvane/core/utils/foreign-phone';
 import { normalizeQuery } from 'corvane/core/utils/string.utils';
 import { AutocompleteInputFormControlViewModel } from 'corvane/form-controls/view-models/autocomplete-input-form-control.view-model';
 import { FormControlViewModel } from 'corvane/form-controls/view-models/form-control.view-model';
@@ -75,7 +76,8 @@ function isNameOf(person: EntitledPersonModel | undefined, name: string): boolea
   return !!known[0] && known.every((word, index) => word === given[index]);
 }
 
-/** The phone without separators, as the field contains it. */
+/** The phone as the field contains it: a Russian one without separators. */
 function toPlainPhone(phone: number | string = ''): string {
-  return String(phone).replace(/\D/g, '');
+  const text = String(phone);
+  return isForeignPhone(text) ? text : text.replace(/\D/g, '');
 }

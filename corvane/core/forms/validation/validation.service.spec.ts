@@ -137,6 +137,13 @@ describe('ValidationService', () => {
       '78121112233',
       { phone: { message: 'Телефон должен состоять из 11 цифр и начинаться с "79"' } },
     ],
+    ['a foreign phone that was stored', Rules.validatePhone(true), '+375 29 123-45-67'],
+    [
+      'a foreign phone where a mobile is needed',
+      Rules.validatePhone(true, 79),
+      '375291234567',
+      { phone: { message: 'Телефон должен состоять из 11 цифр и начинаться с "79"' } },
+    ],
     ['a phone behind its printed prefix', Rules.validatePhone(true, 79, '+7 ('), '9161112233'],
     [
       'an e-mail with a last label of one letter',

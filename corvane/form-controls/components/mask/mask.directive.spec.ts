@@ -155,6 +155,8 @@ describe('MaskDirective', () => {
       '40702 810 5 0000 0000001',
     ],
     ['letters where digits belong', { mask: '9999' }, 'a12', '12|', '12'],
+    ['a foreign phone', phone, '+375 29 123-45-67', '+375 29 123-45-67|', '+375 29 123-45-67'],
+    ['a foreign phone without its plus', phoneWith8, '375291234567', '375291234567|', '375291234567'],
     ['any text with the mask switched off', { mask: '99', enabled: false }, 'abc', 'abc|', 'abc'],
     ['nothing behind a printed prefix', { mask: Masks.phone, printMask: '+7 (' }, null, '+7 (|', null],
   ])('shows %s that the form sets', (_, mask, value, view, kept) => {
@@ -162,6 +164,20 @@ describe('MaskDirective', () => {
     control.setValue(value);
     expect(hand.moveTo(99).view).toBe(view);
     expect(control.value).toBe(kept);
+  });
+
+  it.each<[string, (hand: Typist) => Typist, view: string, value: string]>([
+    ['typing', (hand) => hand.type('9161112233'), '+7 (916) 111-22-33|', '79161112233'],
+    ['typing in the middle', (hand) => hand.moveTo(6).type('916'), '+7 (916)|', '7916'],
+    ['pasting', (hand) => hand.paste('8 916 111-22-33'), '+7 (916) 111-22-33|', '79161112233'],
+    ['filling it in', (hand) => hand.selectAll().insert('+79161112233', ''), '+7 (916) 111-22-33|', '79161112233'],
+    ['deleting', (hand) => hand.backspace(), '|', ''],
+    ['another foreign one', (hand) => hand.selectAll().paste('+375 29 111-22-33'), '|', ''],
+  ])('replaces a stored foreign phone as a whole by %s', (_, act, view, value) => {
+    const { control, hand } = open({ mask: phone });
+    control.setValue('+375 29 123-45-67');
+    expect(act(hand.moveTo(99)).view).toBe(view);
+    expect(control.value).toBe(value);
   });
 
   it('drops forbidden characters before it counts the length, and keeps what stood there', () => {

@@ -36,6 +36,8 @@ export class MaskDirective implements ControlValueAccessor, OnChanges {
   private _kind = findTextKind('', []);
   private _text = '';
   private _value = '';
+  /** The field shows a stored text that its pattern has no place for. Whatever the user does, they do in an empty field. */
+  private _isKept = false;
   /** The zero before the last digit was added by the mask, not typed by the user. */
   private _hasAddedZero = false;
   private _refusal?: ValidationErrors;
@@ -67,12 +69,13 @@ export class MaskDirective implements ControlValueAccessor, OnChanges {
 
   writeValue(value: unknown): void {
     const given = value === null || value === undefined ? '' : String(value);
-    const text = this._positions.length ? this.maskValue(this._kind.read(given)) : given;
+    this._isKept = !!this._positions.length && !!this._kind.keeps?.(given);
+    const text = this._positions.length && !this._isKept ? this.maskValue(this._kind.read(given)) : given;
     this._value = given;
     if (text !== this._element.nativeElement.value) this.setValue(text);
     this._text = text;
     // When the mask has changed the value itself, the control gets the new one. A difference in the pattern's own characters doesn't count.
-    if (given && this.withoutLiterals(given) !== this.withoutLiterals(text)) this.emit(text);
+    if (given && !this._isKept && this.withoutLiterals(given) !== this.withoutLiterals(text)) this.emit(text);
   }
 
   /** The text as the field shows it. */
@@ -180,18 +183,30 @@ export class MaskDirective implements ControlValueAccessor, OnChanges {
     const { inputType } = event as InputEvent;
     // Some on-screen keyboards report Backspace as a change of the word that is being typed.
     const shortens = inputType === 'insertCompositionText' && this._element.nativeElement.value.length < this._text.length;
+    if (this._isKept) this.replaceKept();
     if (shortens || inputType?.startsWith('delete')) this.onDelete(inputType);
     else this.onUserInput(inputType);
   }
 
   protected onFocusOut(): void {
     this.focused = false;
-    if (this._options.clearOnBlur && this._text && !this.isComplete(this._text)) {
+    if (this._options.clearOnBlur && this._text && !this._isKept && !this.isComplete(this._text)) {
       this.setValue(this.maskValue(''));
       this.emit('', true);
     }
     this.forgetRefusal();
     this._onTouched();
+  }
+
+  /** Leaves in the field only what the user has added to the stored text, or put in its place. */
+  private replaceKept(): void {
+    const { value, selectionEnd } = this._element.nativeElement;
+    const caret = selectionEnd ?? value.length;
+    const start = caret - value.length + this._text.length;
+    const isAdded = start < caret && value.slice(0, start) + value.slice(caret) === this._text;
+    this.setValue(isAdded ? value.slice(start, caret) : value);
+    this._text = '';
+    this._isKept = false;
   }
 
   /** Why a pasted text isn't taken: an account number or an INN that is too long, for example. */

@@ -1,5 +1,6 @@
 import { ValidationErrors } from '@angular/forms';
 
+import { isForeignPhone } from 'corvane/core/utils/foreign-phone';
 import { Masks } from 'corvane/core/utils/masks';
 import { countPlaces, keepAccepted, MaskPosition } from './mask';
 
@@ -9,6 +10,8 @@ export interface TextKind {
   read(head: string, tail?: string): string;
   /** Why the field doesn't take a pasted text. */
   refuse?(text: string): ValidationErrors | undefined;
+  /** Whether the field shows a stored text as it is, because the pattern has no place for it. */
+  keeps?(text: string): boolean;
   /** A digit that is typed into the complete text replaces the next one. */
   overwrites?: boolean;
   /** With this the form's value begins, in place of what the pattern prints. */
@@ -40,14 +43,14 @@ function createClockOrCalendar(mask: string): TextKind {
 function createRussianPhone(mask: string): TextKind {
   const code = mask.replace(/^\+/, '')[0];
   const codeTwice = new RegExp(`^${code}[78](9\\d{9})$`);
-  /** A foreign number isn't cut to the length of a Russian one, as it would be somebody else's. */
-  const isForeign = (text: string) => /^\s*\+\s*[1-689]/.test(text);
   return {
     valueStart: '7',
-    refuse: (text) => (isForeign(text) ? { foreignPhone: { message: 'Можно указать только российский номер' } } : undefined),
+    keeps: isForeignPhone,
+    // A foreign number isn't cut to the length of a Russian one, as it would be somebody else's.
+    refuse: (text) => (isForeignPhone(text) ? { foreignPhone: { message: 'Можно указать только российский номер' } } : undefined),
     read(head, tail = '') {
       const text = takeFirst(head + tail, 10);
-      if (isForeign(text)) return '';
+      if (isForeignPhone(text)) return '';
       const digits = text.replace(/\D/g, '');
       // People write the number with 7 or with 8, and also type it after the one that the pattern has printed.
       const [, number] = codeTwice.exec(digits) ?? /^8(\d{10})/.exec(digits) ?? [];

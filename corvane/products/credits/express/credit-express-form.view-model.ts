@@ -41,8 +41,6 @@ export interface ExpressFormData {
   officeCode?: string;
 }
 
-const lengthOfPhone = 10;
-/** The details of the organisation from which the company has taken over its rights. */
 const reorgFields = ['ReorgFullName', 'ReorgShortName', 'ReorgOgrn'] as const;
 
 /** The form for an express credit. `IsNKK` is true for the bank's new process. */
@@ -139,7 +137,7 @@ export class CreditExpressFormViewModel extends ProgramFormViewModel<CreditExpre
     claim.CreditProductName = this.Info.Caption;
     claim.more = {
       contactPersonFio: this.getFormValue('ContactFio'),
-      contactPersonPhone: this.IsNKK ? phone.slice(-lengthOfPhone) : phone,
+      contactPersonPhone: this.IsNKK ? phone.replace(/^7(?=\d{10}$)/, '') : phone,
       contactPersonEmail: this.getFormValue('ContactEmail'),
       creditOfficeCode: office ? String(office.Value) : this._data.officeCode,
       creditOfficeName: office?.Name,
