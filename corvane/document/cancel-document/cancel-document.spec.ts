@@ -25,7 +25,7 @@ import { SigningService } from 'corvane/signing/signing.service';
 import { CancelDocumentCreateMobileComponent } from './cancel-document-create-mobile.component';
 import { CancelDocumentComponent } from './cancel-document.component';
 import { DocumentCancelViewModel } from './document-cancel.view-model';
-import { RevokedDocument } from './revoked-document';
+import { RevokedDocument, toRevokedDocument } from './revoked-document';
 
 describe('the revocation of a document', () => {
   it('needs a cause, and has the date on which its form was opened', () => {
@@ -39,6 +39,12 @@ describe('the revocation of a document', () => {
     expect(form.toModel().toDto()).toEqual({ cancelDocId: 15, docDate: '2026-05-12', cause: 'Ошибка' });
     expect(new DocumentCancelViewModel(15).DocDate).not.toEqual(form.DocDate);
     vi.useRealTimers();
+  });
+
+  it('has the sum of a payment with its sign and currency, whatever the currency of the account', () => {
+    const invoice = { Amount: 1250, CurrCodeIso: 'USD' };
+    const payment = Object.assign(new DocumentTransferBaseModel(DocumentModules.rozuvoz_curr, DocumentTypes.doc_platpor_curr), invoice);
+    expect(toRevokedDocument(payment, { Currency: 'CNY', Number: '1' }).MoneyAmount).toEqual(new Money(-1250, 'USD'));
   });
 
   describe('shows', () => {
