@@ -7,8 +7,6 @@ import { SalaryPackageRequestModel } from './connection/salary-package-request.m
 import { SalaryProjectPayrollModel } from './data/salary-project-payroll.model';
 import { SalaryProjectRegisterModel } from './data/salary-project-register.model';
 
-const headcount = ({ Lines }: { Lines: unknown[] }): DetailRow => ['Количество сотрудников', Lines.length];
-
 const register = (type: DocumentTypes, title: string, form: string): DocumentKind => ({
   type,
   title,
@@ -23,7 +21,7 @@ const register = (type: DocumentTypes, title: string, form: string): DocumentKin
     subject: repeatable,
     rows: (claim: SalaryProjectRegisterModel) => [
       ['Счёт списания', claim.AccNumber],
-      headcount(claim),
+      ['Количество сотрудников', claim.Lines.length],
       ...claim.Lines.map(({ Amount, FullName = '' }): DetailRow =>
         Amount === undefined ? ['Сотрудник', FullName] : [FullName, { amount: Amount, currencyISO: 'RUB' }],
       ),
@@ -51,7 +49,7 @@ export const salaryKinds: DocumentKind[] = [
       cost: ({ AccNumber, Amount }: SalaryProjectPayrollModel) => [{ account: AccNumber, amount: Amount }],
       obstacle: lasting,
       subject: repeatable,
-      rows: (payroll: SalaryProjectPayrollModel) => [['Счёт списания', payroll.AccNumber], headcount(payroll), ...ownRows(payroll)],
+      rows: (payroll: SalaryProjectPayrollModel) => [['Счёт списания', payroll.AccNumber], ...ownRows(payroll)],
     },
     formAddress: '/cabinet/salary-project/payroll',
   },

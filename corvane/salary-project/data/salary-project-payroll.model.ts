@@ -64,6 +64,8 @@ export class SalaryProjectPayrollModel extends SalaryProjectItemModel {
 
   override createDetailsTable(): HistoryItemDetailRowViewModel[] {
     return super.createDetailsTable([
+      ['Сумма', this.Amount === undefined ? undefined : `${numberSeparator(this.Amount)} ₽`],
+      ['Количество сотрудников', this.Lines.length],
       ['Вид выплаты', this.PlatporType],
       ['Назначение', this.Description],
       // When the money is debited from the salary account, the bank pays the employees directly.
