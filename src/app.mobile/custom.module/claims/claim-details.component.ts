@@ -36,6 +36,7 @@ import { ValidSignaturesComponent } from 'src/app.mobile/custom.module/document/
 import { getRouteToDocument } from 'src/app.mobile/custom.module/document/get-route-to-document';
 import { RecordPage } from 'src/app.mobile/shared/record.page';
 import { ExistingPagesService } from 'src/app.mobile/pages/cabinet/existing-pages.service';
+import { PossibleStartsService } from 'src/app.mobile/pages/cabinet/payments/possible-starts.service';
 import { getClaimButtons } from './claim-buttons';
 
 /** A claim with the data for its page. */
@@ -93,6 +94,7 @@ export class ClaimDetailsComponent extends RecordPage<ShownClaim> {
     private readonly _signing: SigningService,
     private readonly _documentActions: DocumentActionService,
     private readonly _pages: ExistingPagesService,
+    private readonly _starts: PossibleStartsService,
     private readonly _routing: RoutingState,
   ) {
     super();
@@ -183,7 +185,7 @@ export class ClaimDetailsComponent extends RecordPage<ShownClaim> {
 
   private async _hasForm(claim: DocumentBaseModel): Promise<boolean> {
     const form = getRouteToDocument(claim, false, 'update', claim.Id);
-    return form !== undefined && this._pages.has(form.join('/'));
+    return form !== undefined && !this._starts.isHidden(form.join('/')) && this._pages.has(form.join('/'));
   }
 
   private _readSignatures({ Id = '', Status }: DocumentBaseModel): Observable<CertificateModel[]> {

@@ -5,18 +5,37 @@ import { documentActs } from 'corvane/document/apply-document-action';
 import { HistoryItemViewModel } from 'corvane/history/view-models/history-item.view-model';
 import { getRouteToDocument } from 'src/app.mobile/custom.module/document/get-route-to-document';
 import { ExistingPagesService } from 'src/app.mobile/pages/cabinet/existing-pages.service';
+import { pageAddresses } from 'src/app.mobile/pages/cabinet/page-addresses';
+import { PossibleStartsService } from 'src/app.mobile/pages/cabinet/payments/possible-starts.service';
+
+/** The pages to which the forms of these actions belong. */
+const pageOf: Partial<Record<string, string>> = {
+  [DocumentActions.create_opposite]: pageAddresses.newPayment,
+  [DocumentActions.create_regular]: pageAddresses.regularPayments,
+  [DocumentActions.create_template]: pageAddresses.templates,
+  [DocumentActions.create_template_without_doc]: pageAddresses.templates,
+  [DocumentActions.create_without_doc]: pageAddresses.newPayment,
+};
 
 /** Removes the actions that the details page can't offer. */
 @Injectable()
 export class HistoryDetailsActionsService {
-  constructor(private readonly _pages: ExistingPagesService) {}
+  constructor(
+    private readonly _pages: ExistingPagesService,
+    private readonly _starts: PossibleStartsService,
+  ) {}
 
-  /** Only a kind with a form can be changed. The bank copies one without, but none whose form it has closed with the section. */
+  /**
+   * Only a kind with a form can be changed. The bank copies one without, but none whose form it has closed with the section or hidden from
+   * the company.
+   */
   async filterActions(item: HistoryItemViewModel): Promise<void> {
     const form = getRouteToDocument(item.Model, false, 'update', item.Id)?.join('/');
-    const hasForm = form !== undefined && (await this._pages.has(form));
+    const hasForm = form !== undefined && !this._starts.isHidden(form) && (await this._pages.has(form));
     const isClosed = form !== undefined && !hasForm;
     const missing: string[] = [...(hasForm ? [] : [DocumentActions.update]), ...(isClosed ? [DocumentActions.copy] : [])];
-    item.Actions = item.Actions.filter(({ Action }) => documentActs.includes(Action) && !missing.includes(Action));
+    item.Actions = item.Actions.filter(
+      ({ Action }) => documentActs.includes(Action) && !missing.includes(Action) && !this._starts.isHidden(pageOf[Action] ?? ''),
+    );
   }
 }

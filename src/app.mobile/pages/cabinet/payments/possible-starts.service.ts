@@ -51,6 +51,12 @@ export class PossibleStartsService {
     return this.choose([address], (page) => page).pipe(map(({ length }) => length > 0));
   }
 
+  /** Whether the bank hides this page, or the page to which this form belongs, from the company. */
+  isHidden(address: string): boolean {
+    const page = Object.keys(pageConditions).find((one) => `${address}/`.startsWith(`${one}/`));
+    return Boolean(page && pageConditions[page]?.menuItems.some((item) => !this._menu.isVisible(item)));
+  }
+
   private _findAccounts(): Observable<'open' | 'closed' | 'none'> {
     return this._accounts.onAccountsChange().pipe(
       startWith(undefined),
