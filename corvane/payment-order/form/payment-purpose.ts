@@ -16,6 +16,7 @@ import { PaymentOrderFormOptions } from './payment-order-form.options';
 import {
   changeFormatNdsDescription,
   createNdsPart,
+  findAnyNdsWords,
   findNdsWords,
   getDescriptionNdsFromDescription,
   getNdsTypeFromDescription,
@@ -132,7 +133,10 @@ export class PaymentPurpose extends PaymentOrderFormPart {
     const stored = this._vat.find(order.NdsTypeId);
     const words = stored && getDescriptionNdsFromDescription(text, [stored]);
     const named = words ? stored.Id : getNdsTypeId(text, this._vat.types);
-    order.NdsTypeId = own ?? named ?? getNdsTypeFromDescription(text, this._vat.types)?.Id;
+    const written = getNdsTypeFromDescription(text, this._vat.types);
+    // "В т.ч. НДС" doesn't tell the rate, but the document does.
+    const untold = !written && findAnyNdsWords(text, this._vat.types) ? stored : undefined;
+    order.NdsTypeId = own ?? named ?? (written ?? untold)?.Id;
     this.ShowNdsTypeAttention = !order.NdsTypeId;
 
     const type = this._vat.find(order.NdsTypeId);

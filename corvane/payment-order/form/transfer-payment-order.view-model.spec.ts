@@ -356,6 +356,9 @@ describe('the purpose of a payment order', () => {
   it.each([
     ['Аренда В т.ч. НДС 20% - 16', includedNds.Id, 'Аренда В т.ч. НДС 20% - 166.67 р.'],
     ['Аренда, НДС 20%', withoutNds.Id, 'Аренда, В т.ч. НДС 20% - 166.67 р.'],
+    ['Аренда НДС 20%: 166-67', includedNds.Id, 'Аренда В т.ч. НДС 20% - 166.67 р.'],
+    ['Аренда, часть товара с НДС 20%: 50-00', includedNds.Id, 'Аренда, часть товара с НДС 20%: 50-00 В т.ч. НДС 20% - 166.67 р.'],
+    ['Аренда, в т.ч. НДС 50-00', includedNds.Id, 'Аренда, в т.ч. НДС 50-00'],
     ['Возврат НДС', withoutNds.Id, 'Возврат НДС Без НДС'],
     ['Аренда, НДС не облагается', includedNds.Id, 'Аренда, НДС не облагается'],
     ['Аренда, без НДС ', individualNds.Id, 'Аренда, без НДС '],
@@ -366,6 +369,22 @@ describe('the purpose of a payment order', () => {
     form.setFormValue('Description', text);
     form.ControlsMap.Description.OnBlur.next(undefined as never);
     expect(values(form, 'Description')).toEqual([purpose]);
+  });
+
+  it.each([
+    ['Без НДС, аренда', 'В т.ч. НДС 20% - 166.67 р., аренда', 'аренда'],
+    ['Аренда (Без НДС)', 'Аренда (В т.ч. НДС 20% - 166.67 р.)', 'Аренда'],
+  ])('keeps the user’s words around the VAT text: %s', (text, later, without) => {
+    const form = createForm();
+    form.fromModel(createOrder({ Description: text }));
+    for (const [{ Id }, purpose] of [
+      [includedNds, later],
+      [withoutNds, text],
+      [individualNds, without],
+    ] as const) {
+      form.setFormValue('NdsTypeId', Id);
+      expect(values(form, 'Description')).toEqual([purpose]);
+    }
   });
 
   it('without a VAT text stays so when the document is saved', () => {

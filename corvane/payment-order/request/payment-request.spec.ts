@@ -147,14 +147,17 @@ describe('the form of a payment request', () => {
     expect(form.toModel().CorrAccNumber).toBeFalsy();
   });
 
-  it.each(['Возврат НДС', 'Поставка, НДС 20%', 'Поставка, НДС не облагается'])(
-    'saves the purpose "%s" of a stored request as it was',
-    (text) => {
-      const form = open();
-      form.fromModel(stored({ Description: text, NdsTypeId: 2 }), true);
-      expect(form.toModel().Description).toBe(text);
-    },
-  );
+  it.each([
+    ['Возврат НДС', 2],
+    ['Поставка, НДС 20%', 1],
+    ['Поставка, в т.ч. НДС 20% - 100.00', 1],
+    ['Поставка, НДС не облагается', 2],
+  ])('saves the purpose "%s" of a stored request as it was, also after a look at it', (Description, NdsTypeId) => {
+    const form = open();
+    form.fromModel(stored({ Description, NdsTypeId }), true);
+    form.ControlsMap.Description.OnBlur.next();
+    expect(form.toModel()).toMatchObject({ Description, NdsTypeId });
+  });
 
   it.each([
     ['Поставка НДС 20% - 200.00 р.', 'Поставка '],

@@ -61,9 +61,21 @@ export function getNdsTemplateExpression(template: string): RegExp {
   return new RegExp(fixed.join(amountPattern));
 }
 
+const including = String.raw`(?<![а-яё])(?:в\s+том\s+числе|в\s*т\.?\s*ч\.?|включая)\s*`;
+/** "Возврат НДС 20%" is what is paid for, and says nothing about the payment's own VAT: in doubt the user's words stay as they are. */
+const ofOtherVat = String.raw`(?<![а-яё])(?:без|в|за|и|из|или|на|от|плюс|по|с|со|того|(?:возвр|возмещ|доплат|зач[её]т|компенс|налог|недоимк|оплат|пен[иья]|перечисл|ставк|сумм|уплат|уч[её]т|част[иь]|штраф)[а-яё]*)\s+`;
+/** "Аренда за май НДС 20%": the purpose has other words before. */
+const behindPurpose = String.raw`(?<=\S\s*)(?<![а-яё]|${ofOtherVat})`;
+const sum = String.raw`(?:-\s+)?\d[\d ]*(?:[.,-]\d{1,2})?`;
+const rubles = String.raw`(?:\s*р(?:уб(?:лей|ля|ль)?)?(?![а-яё])\.?)?`;
+
 /** "В том числе НДС 20% - 166-67 руб.": the percentage is group 2, the sum group 4. */
-export const _individualNdsPatternWithPercent =
-  /(в\s+том\s+числе|в\s*т\.?\s*ч\.?)\s*НДС\s*\(?(\d{1,2}(?:[.,]\d+)?)\s*%\)?([\s:=–—]*)((?:-\s+)?\d[\d ]*(?:[.,-]\d{1,2})?)(?!\d)(?:\s*р(?:уб(?:лей|ля|ль)?)?(?![а-яё])\.?)?/gi;
+export const _individualNdsPatternWithPercent = new RegExp(
+  String.raw`(${including}|${behindPurpose})НДС[\s-]*\(?(\d{1,2}(?:[.,]\d+)?)\s*%\)?([\s:=–—]*)(${sum})(?!\d)${rubles}`,
+  'gi',
+);
+/** "В т.ч. НДС 166-67 руб." doesn't tell the rate. */
+const withoutRate = new RegExp(String.raw`${including}НДС[\s:=–—]*${sum}(?!\d|\s*%|/)${rubles}`, 'i');
 
 export function getIndividualDescriptionNds(text: string): string {
   return text.match(_individualNdsPatternWithPercent)?.[0] ?? '';
@@ -109,10 +121,13 @@ const sumAhead = String.raw`\d+(?:%|(?:[.-]\d{1,2})?\s*[рубРУБ.])`;
 const withoutNds = new RegExp(String.raw`без\s+(?:налога\s+)?(?:\(\s*НДС\s*\)|НДС)(?=(?:(?!${sumAhead}).)*$)`, 'i');
 
 /** Whatever follows, such as the article of the law that says so. */
-const notTaxed = /НДС\s+не\s+облага[а-яё]+|не\s+облага[а-яё]+\s+НДС/i;
-/** Without a sum behind it. "Возврат НДС 20%" is what is paid for, and says nothing about the payment's own VAT. */
-const rateAlone = /(?:в\s+том\s+числе|в\s*т\.?\s*ч\.?|[,;(])\s*НДС\s*(?:\(\d{1,2}\s*%\)|\d{1,2}\s*%)(?![\s:=–—-]*\d)/i;
-const findRate = (text: string) => (rateAlone.exec(text)?.[0] ?? '').replace(/^[,;(]\s*/, '');
+const notTaxed = /НДС\s+не\s+(?:облаг|предусм)[а-яё]+|не\s+облага[а-яё]+\s+НДС/i;
+/** A text without the sum of VAT. */
+const rateAlone = new RegExp(
+  String.raw`(?:(?:${including}|(?<![а-яё])с\s+(?:уч[её]том\s+)?|${behindPurpose})НДС[\s-]*(?:\(\d{1,2}\s*%\)|\d{1,2}\s*%)|${including}НДС)(?![\s:=–—-]*\d)`,
+  'i',
+);
+const findRate = (text: string) => rateAlone.exec(text)?.[0] ?? '';
 
 /** What a purpose says about VAT, in the bank's words or in others. */
 export function findNdsWords(text: string, types: DictionaryNdsTypeModel[]): string {
@@ -120,15 +135,21 @@ export function findNdsWords(text: string, types: DictionaryNdsTypeModel[]): str
     getDescriptionNdsFromDescription(text, types) ||
     withoutNds.exec(text)?.[0] ||
     getIndividualDescriptionNds(text) ||
-    (notTaxed.exec(text)?.[0] ?? '')
+    notTaxed.exec(text)?.[0] ||
+    (withoutRate.exec(text)?.[0] ?? '')
   );
+}
+
+/** The same, or a text without its sum, which the form completes. */
+export function findAnyNdsWords(text: string, types: DictionaryNdsTypeModel[]): string {
+  return findNdsWords(text, types) || findRate(text);
 }
 
 /** Puts the VAT text in the place of what the purpose says about VAT already, or at its end. An empty purpose stays empty. */
 export const placeNds =
   (types: DictionaryNdsTypeModel[]): PartPlace =>
   (text, part) => {
-    const own = part && (findNdsWords(text, types) || findRate(text));
+    const own = part && findAnyNdsWords(text, types);
     return own ? text.replace(own, () => part.trim()) : text && atEnd(text, part);
   };
 

@@ -4,8 +4,8 @@ import { DictionaryNdsTypeModel } from 'corvane/dictionary/dictionary-nds-type.m
 import { NdsTypesUniqueCodes } from 'corvane/dictionary/enums/nds-types-unique-codes.enum';
 import { FormControlViewModel } from 'corvane/form-controls/view-models/form-control.view-model';
 import { FormValue } from 'corvane/form-controls/view-models/form-value';
-import { createNdsPart, findNdsWords, findOtherNds, getNdsRateText, placeNds } from './nds-text';
-import { atEnd, WrittenParts } from './written-parts';
+import { changeFormatNdsDescription, createNdsPart, findNdsWords, findOtherNds, getNdsRateText, placeNds } from './nds-text';
+import { atEnd, cutOut, WrittenParts } from './written-parts';
 
 type VatField = 'Description' | 'NdsTypeId' | 'Amount';
 
@@ -44,6 +44,10 @@ export class PurposeWithVat {
     private readonly _ways: VatWays = {},
   ) {}
 
+  private get _hasSum(): boolean {
+    return this._ways.withSum ?? true;
+  }
+
   /** `complete` adds what else belongs to the purpose, when the user has typed over it. */
   start(complete = (text: string) => this.complete(text)): void {
     const { Amount, Description, NdsTypeId } = this._form.ControlsMap;
@@ -72,7 +76,14 @@ export class PurposeWithVat {
     const nds = this._createPart(this.find(id), amount);
     if (nds === this._nds || this._ways.isLeftToBank?.()) return;
     this._nds = nds;
-    this.written.write('nds', nds, (text) => this.place(text));
+    const { text } = this.written;
+    const words = findNdsWords(text, this.types);
+    // The user may have added the sum to a text without it.
+    if (this.written.has('nds') && words.startsWith(this.written.get('nds').trim())) this.written.remember('nds', withBlank(words, text));
+    // The former text may have been at the beginning or in brackets, without a blank before it.
+    const hasBlank = /^( |$)/.test(this.written.get('nds'));
+    const part = hasBlank ? nds : nds.trim();
+    this.written.write('nds', part, (text) => this.place(text), cutOut);
   }
 
   /** The purpose already tells about this kind and amount, by these words: only a change of them is written. */
@@ -85,10 +96,9 @@ export class PurposeWithVat {
   place(text: string): string {
     const nds = this.written.get('nds');
     if (text.includes(nds) || !this.written.takeOff(text)) return text;
-    // The former VAT text may have been at the beginning, without a blank before it.
-    const part = ` ${nds.trim()}`;
-    this.written.remember('nds', part);
-    return placeNds(this.types)(text, part);
+    const placed = placeNds(this.types)(text, ` ${nds.trim()}`);
+    this.written.remember('nds', withBlank(nds.trim(), placed));
+    return placed;
   }
 
   /** Adds the VAT text that is missing, unless the purpose is empty or the user has written about VAT. */
@@ -106,6 +116,9 @@ export class PurposeWithVat {
     if (!chosen || this.isIndividual(chosen) || this.written.has('nds') || this._findCut(text)) return;
     const words = findNdsWords(text, this.types);
     const other = findOtherNds(text, this.types, chosen);
+    // The user's own sum of VAT stays, unless it is the one that the form writes.
+    const isSame = this._hasSum && changeFormatNdsDescription(text).includes(this._nds.trim());
+    if (this.isIndividual(other?.Id) && isSame) return void (this.written.text = this.place(text));
     if (this.isIndividual(other?.Id)) this.settle(other, amount);
     else if (words && this._ways.keepsWords) this.settle(other ?? this.find(chosen), amount, withBlank(words, text));
     if (other) this._form.setFormValue('NdsTypeId', other.Id, true, false);
@@ -120,7 +133,7 @@ export class PurposeWithVat {
   }
 
   private _createPart(type?: DictionaryNdsTypeModel, amount?: number | null): string {
-    if (this._ways.withSum ?? true) return createNdsPart(type, amount);
+    if (this._hasSum) return createNdsPart(type, amount);
     const rate = getNdsRateText(type);
     return rate && ` ${rate}`;
   }

@@ -10,6 +10,16 @@ export const atStart: PartPlace = (text, part) => part + text;
 /** A phone's keyboard leaves a space behind the last word. */
 export const atEnd: PartPlace = (text, part) => text.trimEnd() + part;
 
+/** Takes these words out, with the brackets, the comma or the point that only they had. */
+export function cutOut(text: string, words: string): string {
+  const [before, ...rest] = text.split(words);
+  const after = rest.join(words);
+  if (/\(\s*$/.test(before) && /^\s*\)/.test(after)) return before.replace(/\s*\(\s*$/, '') + after.replace(/^\s*\)/, '');
+  if (!before.trim()) return after.replace(/^[\s,;.]+/, '');
+  if (/^\s*\./.test(after)) return before.replace(/[\s,;.]+$/, '') + after;
+  return /^\s*(?:[,;]|$)/.test(after) ? before.replace(/[\s,;]+$/, '') + after : before + after;
+}
+
 /** The code of a currency operation, also one that the user has changed or cut in the purpose. */
 const operationCode = /\{VO\d*\}?/;
 
@@ -54,12 +64,13 @@ export class WrittenParts {
   }
 
   /** Replaces the former part. If the purpose doesn't contain that, `place` inserts the new one. An empty `part` removes the former. */
-  write(name: WrittenPart, part: string, place: PartPlace): void {
+  write(name: WrittenPart, part: string, place: PartPlace, remove = (text: string, former: string) => text.replace(former, '')): void {
     const { text } = this;
     const former = this.get(name);
     if (part === former) return;
     this._parts.set(name, part);
-    this.text = former && text.includes(former) ? text.replace(former, () => part) : place(text, part);
+    if (!former || !text.includes(former)) this.text = place(text, part);
+    else this.text = part ? text.replace(former, () => part) : remove(text, former);
   }
 
   /** The text with the parts that stand in front of it, also after the user has typed over them, or before the operation's code. */
