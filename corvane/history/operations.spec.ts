@@ -170,6 +170,38 @@ describe('the operations of a period', () => {
     ]);
   });
 
+  it.each<[string, CardTransferDto, Partial<StatementLineDto>]>([
+    ['day', { docDate: '2026-03-05' }, { doc_date: '2026-03-05T12:00:00' }],
+    ['card', { cardId: '8' }, { acc_number: '40702-8' }],
+    ['purpose', { description: 'Для склада' }, { line_description: 'Для склада' }],
+  ])('tells two transfers from cards with the same number and sum by their %s', (_, other, ofOther) => {
+    const products = ['7', '8'].map((id) =>
+      Object.assign(new AccountModel(), { Id: `acc${id}`, Number: `40702-${id}`, Currency: 'RUB', IsCorp: true, Cards: [{ Id: id }] }),
+    );
+    const common = { cardId: '7', docNumber: '3', docDate: '2026-03-02', status: 'end', amount: 100, description: 'Премия' };
+    const documents = [
+      { id: 'company', type: DocumentTypes.card_b2b_transfer, fields: other },
+      { id: 'person', type: DocumentTypes.card_b2c_transfer, fields: {} },
+    ].map(({ fields, id, type }) => {
+      const document = new DocumentCorporateCardB2CTransferModel(type);
+      document.fromDto({ ...common, id, docType: type, ...fields });
+      return document;
+    });
+    const own = { acc_number: '40702-7', doc_date: '2026-03-02T12:00:00', line_description: 'Премия', corr_acc_number: '' };
+    const lines = [{ id: 'b2c' }, { id: 'b2b', ...ofOther }].map((more) => {
+      const dto = line('', '', { doc_number: '3', ext_doc_id: 'ABS1', ...own, ...more });
+      const model = new TransactionModel(products.find(({ Number: number }) => number === dto.acc_number));
+      model.fromLine(dto);
+      return model;
+    });
+
+    const items = TransactionItemModel.mergeItemsUseId(documents, lines, products);
+    expect(items.map(({ Document, Transaction }) => [Document?.Id, Transaction?.Id])).toEqual([
+      ['company', 'b2b'],
+      ['person', 'b2c'],
+    ]);
+  });
+
   it('joins the parts of a long period without changing the cached lists', async () => {
     HistoryModuleOptions.setOptions({ basic: { periodSplit: true } });
     const { history } = createHistory((params) => {

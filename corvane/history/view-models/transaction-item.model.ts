@@ -1,4 +1,5 @@
 import { isDevMode } from '@angular/core';
+import dayjs from 'dayjs';
 
 import { unifyRuble } from 'corvane/core/models/money';
 import { createIndex } from 'corvane/core/utils/array.utils';
@@ -18,10 +19,13 @@ interface MoneyFields {
   AccId?: DocumentId;
   AccNumber?: string;
   Amount?: number | string;
+  /** The card that pays. */
+  CardId?: DocumentId;
   CorrAccNumber?: string;
   /** The company's own account that gets the money of an exchange. */
   CreditAccId?: DocumentId;
   CurrCodeIso?: string;
+  Description?: string;
 }
 
 /** The company's products by their ids and numbers. */
@@ -125,14 +129,25 @@ function pairByContent(
   const pairs = new Map([...exact, ...pair(others, otherLines, hash, TransactionItemModel.transactionHash)]);
   const known = new Set(pairs.values());
   const linesOf = createIndex(lines, ({ DocNumber }) => [String(DocNumber)]);
-  for (const document of payments) {
-    if (pairs.has(document) || !document.DocNumber) continue;
-    const line = linesOf(String(document.DocNumber)).find((one) => !known.has(one) && isUnusualLine(one, document, products));
-    if (!line) continue;
+  const unusual = payments
+    .filter((document) => document.DocNumber && !pairs.has(document))
+    .flatMap((document) => linesOf(String(document.DocNumber)).map((line) => ({ document, line })))
+    .filter(({ document, line }) => !known.has(line) && isUnusualLine(line, document, products))
+    .map((match) => ({ ...match, distance: getDistance(match.document, match.line) }))
+    .sort((one, other) => one.distance - other.distance);
+  for (const { document, line } of unusual) {
+    if (pairs.has(document) || known.has(line)) continue;
     pairs.set(document, line);
     known.add(line);
   }
   return pairs;
+}
+
+/** The days between the document and the line. Of two lines of one day that with the document's purpose is nearer. */
+function getDistance(document: DocumentBaseModel, line: TransactionModel): number {
+  const [from, to] = [document.DocDate, line.DocDate].map((date) => date && dayjs(date).startOf('day'));
+  const days = from && to ? Math.abs(to.diff(from, 'day')) : 0;
+  return (document as MoneyFields).Description === line.Details ? days : days + 0.5;
 }
 
 /** A draft or a refused payment may be equal to one that was carried out, but has no line. */
@@ -147,11 +162,18 @@ function isPayment({ DocType, Status: { Status } }: DocumentBaseModel): boolean 
  */
 function isUnusualLine(line: TransactionModel, document: DocumentBaseModel, products: ProductIndex): boolean {
   const { Amount, CurrCodeIso = line.Currency } = document as MoneyFields;
-  const account = line.Product as AccountModel | undefined;
-  if (cardTransfers.includes(document.DocType)) return !!account?.IsCorp && Math.abs(line.Amount) === parseNumber(Amount);
+  if (cardTransfers.includes(document.DocType))
+    return isCardAccount(line.Product as AccountModel | undefined, document, products) && Math.abs(line.Amount) === parseNumber(Amount);
   if (Amount && unifyRuble(CurrCodeIso) === unifyRuble(line.Currency)) return false;
   const payee = findPayeeNumber(document, products);
   return !!payee && line.CounterpartAccountNumber === payee && line.OwnerAccountNumber === findAccountNumber(document, products);
+}
+
+/** The account of the card that pays or, if that card isn't known any more, any account for cards. */
+function isCardAccount(account: AccountModel | undefined, document: DocumentBaseModel, products: ProductIndex): boolean {
+  const hasCard = (product?: ProductBaseModel) =>
+    !!(product as Partial<AccountModel>)?.Cards?.some(({ Id }) => String(Id) === String((document as MoneyFields).CardId));
+  return !!account?.IsCorp && (hasCard(account) || ![...products.values()].some(hasCard));
 }
 
 function findAccountNumber(document: DocumentBaseModel, products: ProductIndex): string | undefined {
