@@ -17,7 +17,6 @@ import {
   changeFormatNdsDescription,
   createNdsPart,
   findAnyNdsWords,
-  findNdsWords,
   getDescriptionNdsFromDescription,
   getNdsTypeFromDescription,
   getNdsTypeId,
@@ -135,7 +134,7 @@ export class PaymentPurpose extends PaymentOrderFormPart {
     const named = words ? stored.Id : getNdsTypeId(text, this._vat.types);
     const written = getNdsTypeFromDescription(text, this._vat.types);
     // "В т.ч. НДС" doesn't tell the rate, but the document does.
-    const untold = !written && findAnyNdsWords(text, this._vat.types) ? stored : undefined;
+    const untold = !written && this.findWords(text) ? stored : undefined;
     order.NdsTypeId = own ?? named ?? (written ?? untold)?.Id;
     this.ShowNdsTypeAttention = !order.NdsTypeId;
 
@@ -163,6 +162,6 @@ export class PaymentPurpose extends PaymentOrderFormPart {
 
   /** The VAT text in a purpose, in the bank's words or in others. */
   private findWords(text = ''): string {
-    return findNdsWords(text, this._vat.types);
+    return findAnyNdsWords(text, this._vat.types);
   }
 }

@@ -323,6 +323,7 @@ describe('the purpose of a payment order', () => {
     ['Аренда В т.ч. НДС 20% - 166.67 р.', includedNds.Id, false, 'Аренда В т.ч. НДС 20% - 333.33 р.'],
     ['Аренда без налога (НДС)', withoutNds.Id, false, 'Аренда Без НДС'],
     ['Аренда, НДС не облагается', withoutNds.Id, false, 'Аренда, НДС не облагается'],
+    ['Аренда НДС 20%', includedNds.Id, false, 'Аренда В т.ч. НДС 20% - 333.33 р.'],
     ['Аренда', null, true, 'Аренда'],
   ])('in a document, "%s", determines the kind of VAT and changes with the amount', (text, type, attention, later) => {
     const form = createForm();
