@@ -5,6 +5,8 @@ import { isSwitchedOn } from 'corvane/core/application/feature-toggle.end-points
 import { AuthorizedRequestService } from 'corvane/core/http-requests/authorized-request.service';
 import { readAnswer, readFields } from 'corvane/core/http-requests/read-answer';
 import { keepForCompany } from 'corvane/core/storage/company-holder';
+import { DataService } from 'corvane/core/storage/data.service';
+import { LocalStorage } from 'corvane/core/storage/local-storage';
 import { assertArray } from 'corvane/core/utils/array.utils';
 import { formatDateOnlyString } from 'corvane/core/utils/date-format.utils';
 import { isSet } from 'corvane/core/utils/flag.utils';
@@ -36,6 +38,9 @@ interface CompanyState {
   isFiltersOpen?: boolean;
 }
 
+/** The bank's last answer for each company of this device. */
+const offeredKey = 'faster_payments_offered';
+
 /** Faster payments between companies: the connected accounts, the transfers and the QR codes. */
 @Injectable({ providedIn: 'root' })
 export class SbpB2bService {
@@ -43,8 +48,17 @@ export class SbpB2bService {
   readonly _accountList$ = new Subject<SbpServiceDto[]>();
 
   private readonly _company = keepForCompany((): CompanyState => ({}));
+  private readonly _storage = new LocalStorage();
 
-  constructor(private readonly _request: AuthorizedRequestService) {}
+  constructor(
+    private readonly _request: AuthorizedRequestService,
+    private readonly _data: DataService,
+  ) {}
+
+  /** What `isOffered` yielded last time on this device, for those who can't wait. Undefined if the company is new here. */
+  get wasOffered(): boolean | undefined {
+    return this._offers[this._data.getPersonalKey()];
+  }
 
   /** Whether the company may receive payments from other companies, and send them. */
   get b2bTransferIn(): boolean | undefined {
@@ -62,6 +76,10 @@ export class SbpB2bService {
     this._company.value.isFiltersOpen = isOpen;
   }
 
+  private get _offers(): Record<string, boolean | undefined> {
+    return this._storage.getValue(offeredKey) ?? {};
+  }
+
   private get _endPoints() {
     return SbpB2bModuleOptions.Instance.EndPoints;
   }
@@ -72,10 +90,14 @@ export class SbpB2bService {
     return defer(() => {
       const company = this._company.value;
       if (company.isOffered !== undefined) return of(company.isOffered);
+      const id = this._data.getPersonalKey();
       return this._request.getLocked(this._endPoints.SbpShowSettings).pipe(
         map((response) => assertArray(readFields<ServicePropertiesDto>(response).property)),
         map((properties) => properties.some(({ code, value }) => code === fasterPaymentsProperty && isSwitchedOn(value))),
-        tap((isOffered) => (company.isOffered = isOffered)),
+        tap((isOffered) => {
+          company.isOffered = isOffered;
+          this._storage.setValue(offeredKey, { ...this._offers, [id]: isOffered });
+        }),
       );
     });
   }

@@ -2,6 +2,7 @@ import { firstValueFrom, Observable, of } from 'rxjs';
 
 import { AuthorizedRequestService } from 'corvane/core/http-requests/authorized-request.service';
 import { endCompany } from 'corvane/core/storage/company-holder';
+import { DataService } from 'corvane/core/storage/data.service';
 import { DictionaryNdsTypeModel } from 'corvane/dictionary/dictionary-nds-type.model';
 import { DocumentTypes } from 'corvane/document/core/document-types.enum';
 import { SelectFormControlViewModel } from 'corvane/form-controls/view-models/select-form-control.view-model';
@@ -14,7 +15,8 @@ import { writeInLatin } from './change/write-in-latin';
 import { SbpConnectRequestOrderModel } from './connect/sbp-connect-request-order.model';
 import { SbpPaymentTcpViewModel } from './connect/sbp-payment-tcp.view-model';
 import { describeRequests, describeTransfers, SbpTransferFilter } from './data/sbp-filters';
-import { MccDto, MccSphereDto, SbpServiceDto } from './data/sbp-service.dto';
+import { fasterPaymentsProperty, MccDto, MccSphereDto, SbpServiceDto } from './data/sbp-service.dto';
+import { SbpB2bOptions } from './options/sbp-b2b.options';
 import { SbpOuntgoingPaymentOrderModel } from './outgoing/sbp-ountgoing-payment-order.model';
 import { SbpPaymentInfoDto } from './outgoing/sbp-payment-info.dto';
 import { SbpOutgoingPaymentViewModel } from './outgoing/sbp-outgoing-payment.view-model';
@@ -61,11 +63,31 @@ describe('the filters of faster payments', () => {
   });
 });
 
+const createService = (getLocked: () => Observable<object>, company = () => '1001') =>
+  new SbpB2bService(
+    { getLocked } as Partial<AuthorizedRequestService> as AuthorizedRequestService,
+    { getPersonalKey: company } as Partial<DataService> as DataService,
+  );
+
+it('the device knows for which companies the bank offered faster payments', async () => {
+  const companies = { 1001: '1', 2001: '0', 3001: undefined };
+  let company = '';
+  SbpB2bOptions.setOptions({ enabled: true });
+  const create = () =>
+    createService(
+      () => of({ Data: { property: { code: fasterPaymentsProperty, value: companies[company as never] } } }),
+      () => company,
+    );
+  for (company of ['1001', '2001']) await firstValueFrom(create().isOffered());
+  const later = create();
+  expect(Object.keys(companies).map((id) => ((company = id), later.wasOffered))).toEqual([true, false, undefined]);
+});
+
 it('the service list is read once for each company and forgotten with it', async () => {
   let answer: SbpServiceDto[] = [{ accounts: [{ accId: 1, account: '1' }], b2bTransferIn: true }, { b2bTransferIn: false }];
   let requests = 0;
   const getLocked = (): Observable<object> => (requests++, of({ Data: answer }));
-  const service = new SbpB2bService({ getLocked } as Partial<AuthorizedRequestService> as AuthorizedRequestService);
+  const service = createService(getLocked);
   await firstValueFrom(service.getAccountsList());
   await firstValueFrom(service.getAccountsList());
   expect([requests, service.b2bTransferIn]).toEqual([1, true]);

@@ -1,5 +1,5 @@
 import { Injectable } from '@angular/core';
-import { catchError, combineLatest, distinctUntilChanged, filter, map, Observable, of, startWith, switchMap } from 'rxjs';
+import { catchError, combineLatest, defer, distinctUntilChanged, filter, map, Observable, of, startWith, switchMap } from 'rxjs';
 
 import { AccountService } from 'corvane/products/accounts/account.service';
 import { SbpB2bService } from 'corvane/sbp-b2b/sbp-b2b.service';
@@ -20,7 +20,7 @@ export class PossibleStartsService {
   ) {}
 
   /**
-   * Yields again whenever the accounts change. What isn't known yet or can't be read keeps no page back: the server checks every payment itself.
+   * Yields again whenever the accounts change. Accounts that aren't known yet and what can't be read keep no page back: the server checks every payment itself.
    */
   choose<T>(starts: readonly T[], addressOf: (start: T) => string): Observable<T[]> {
     // Begins to load the routes now, in parallel with the menu.
@@ -71,12 +71,16 @@ export class PossibleStartsService {
     );
   }
 
+  /** Begins with the last answer, so that no menu waits for a new one, and nothing comes or goes in it when that is the same. */
   private _hasSbp(): Observable<boolean> {
-    return this._sbp.isOffered().pipe(
-      catchError(() => of(true)),
-      startWith(true),
-      distinctUntilChanged(),
-    );
+    return defer(() => {
+      const { wasOffered } = this._sbp;
+      return this._sbp.isOffered().pipe(
+        catchError(() => of(wasOffered ?? true)),
+        startWith(wasOffered ?? false),
+        distinctUntilChanged(),
+      );
+    });
   }
 
   private _isBlocked(): Observable<boolean> {

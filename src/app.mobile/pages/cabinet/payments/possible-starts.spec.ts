@@ -12,11 +12,13 @@ it.each([
   ['that the bank has blocked', { isBlocked: true }, [newAccount, statement]],
   ['without accounts', { accounts: [] }, [newAccount]],
   ['without faster payments', { hasSbp: false }, [newAccount, statement, paymentToCompany]],
-  ['that waits for the switch of faster payments', { hasSbp: undefined }, [newAccount, statement, paymentToCompany, fasterPayments]],
+  ['that waits for its first answer about faster payments', { hasSbp: undefined }, [newAccount, statement, paymentToCompany]],
+  ['that had faster payments', { hasSbp: undefined, hadSbp: true }, [newAccount, statement, paymentToCompany, fasterPayments]],
   ['from which the bank hides statements', { hidden: VisibilityDBOMenuItems.Statement }, [newAccount, paymentToCompany, fasterPayments]],
 ])('a company %s is offered only what it can use', async (_, company, expected) => {
-  const { accounts, hasSbp, hidden, isBlocked } = {
+  const { accounts, hadSbp, hasSbp, hidden, isBlocked } = {
     accounts: [{ IsClosed: false }],
+    hadSbp: undefined,
     hasSbp: true,
     hidden: '',
     isBlocked: false,
@@ -25,7 +27,7 @@ it.each([
   const starts = new PossibleStartsService(
     { getAccounts: () => of(accounts), onAccountsChange: () => NEVER } as never,
     { isLoaded: of(true), isVisible: (item: string) => item !== hidden } as never,
-    { isOffered: () => (hasSbp === undefined ? NEVER : of(hasSbp)) } as never,
+    { isOffered: () => (hasSbp === undefined ? NEVER : of(hasSbp)), wasOffered: hadSbp } as never,
     { userOrganization$: new BehaviorSubject({ IsBlocked: isBlocked }) } as never,
     { filter: async (pages: string[]) => pages } as never,
   );
