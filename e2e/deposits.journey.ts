@@ -6,8 +6,8 @@ import { DocumentStatuses } from 'corvane/document/core/document-statuses';
 import { DocumentTypes } from 'corvane/document/core/document-types.enum';
 import { EmployeeSignCodeEnum } from 'corvane/user/models/employee-sign-code.enum';
 import { SignatureTypeEnum } from 'corvane/user/models/signature-type.enum';
-import { isBankingDay } from '../bank/deposits/deposit-rules';
 import { documentsOf } from '../bank/documents/engine';
+import { isBankingDay } from '../bank/features/banks';
 import { productBook } from '../bank/features/products';
 import { userBook } from '../bank/features/user';
 import { Bank } from '../bank/frame/bank';
@@ -223,7 +223,7 @@ test('an offer and a repayment are carried out although the last signature comes
   const [{ id: accId }] = accounts;
   const dayFrom = (day: Date | string, days: number) => dayjs(day).add(days, 'day').format('YYYY-MM-DD');
   const endDate = dayFrom(getBankToday(), 92);
-  const repaymentDate = Array.from({ length: 30 }, (_, days) => dayFrom(getBankToday(), days)).find(isBankingDay);
+  const repaymentDate = Array.from({ length: 30 }, (_, days) => dayFrom(getBankToday(), days)).find((day) => isBankingDay(bank, day));
   const opening = { offerRef: '9001', amount: 1_500_000, endDate, accId, endAccId: accId };
   const terms = { amount: 100_000, repaymentType: 'PARTIAL', changeSchedule: 'TERM', repaymentDate };
   const claims = [

@@ -2,8 +2,8 @@ import dayjs from 'dayjs';
 
 import { DocumentTypes } from 'corvane/document/core/document-types.enum';
 import { ProductStatusType } from 'corvane/products/core/models/product-status-type';
-import { isBankingDay } from '../bank/deposits/deposit-rules';
 import { BankDocument, documentsOf } from '../bank/documents/engine';
+import { isBankingDay } from '../bank/features/banks';
 import { productBook } from '../bank/features/products';
 import type { Bank } from '../bank/frame/bank';
 import { findCode, markPaid } from '../bank/sbp-b2b/payment-codes';
@@ -34,9 +34,9 @@ const booksOf = (bank: Bank) => productBook(bank, bank.company(companyId)!);
 const save = (bank: Bank, type: DocumentTypes, body: Fields) => documentsOf(bank).save(companyId, 'demo', type, body);
 
 /** The first banking day after a number of days. */
-function findDay(days: number): string {
+function findDay(bank: Bank, days: number): string {
   const day = dayjs().add(days, 'day').format('YYYY-MM-DD');
-  return isBankingDay(day) ? day : findDay(days + 1);
+  return isBankingDay(bank, day) ? day : findDay(bank, days + 1);
 }
 
 function payCode(bank: Bank, qrcRef: string): Fields {
@@ -57,7 +57,7 @@ function issueCode(bank: Bank): string {
 const waiting: Record<string, Waiting> = {
   'a deposit': {
     type: request_open_contr,
-    write: () => ({ progContrId: 102, amount: 100_000, endDate: findDay(100), accId, endAccId: accId }),
+    write: (bank) => ({ progContrId: 102, amount: 100_000, endDate: findDay(bank, 100), accId, endAccId: accId }),
   },
   'the early return of a deposit': {
     type: early_deposit_return,
@@ -65,12 +65,17 @@ const waiting: Record<string, Waiting> = {
   },
   'the repayment of a whole credit': {
     type: credit_prior_repayment,
-    write: (bank) => ({ accountId: accId, creditDocId: booksOf(bank).credits[0].id, repaymentDate: findDay(3), repaymentType: 'FULL' }),
+    write: (bank) => ({
+      accountId: accId,
+      creditDocId: booksOf(bank).credits[0].id,
+      repaymentDate: findDay(bank, 3),
+      repaymentType: 'FULL',
+    }),
   },
   'the repayment of a part of a credit': {
     type: credit_prior_repayment,
     write: (bank) => ({
-      ...{ accountId: accId, creditDocId: booksOf(bank).credits[0].id, repaymentDate: findDay(3), repaymentType: 'PARTIAL' },
+      ...{ accountId: accId, creditDocId: booksOf(bank).credits[0].id, repaymentDate: findDay(bank, 3), repaymentType: 'PARTIAL' },
       ...{ amount: 100_000, changeSchedule: 'TERM' },
     }),
   },

@@ -5,14 +5,14 @@ import { CashOrderTypes } from 'corvane/claims/cash-order/data/cash-order-types.
 import { CashTransactionsTypes } from 'corvane/claims/cash-order/data/cash-transactions-types.enum';
 import type { NominalDto } from 'corvane/claims/cash-order/data/nominal.model';
 import type { CashPurposeRecord } from 'corvane/claims/cash-order/data/purpose.dto';
-import { getBankNow, isNotWorkingDay } from 'corvane/core/utils/calendar.utils';
+import { getBankNow } from 'corvane/core/utils/calendar.utils';
 import { isSet } from 'corvane/core/utils/flag.utils';
 import { DocumentTypes } from 'corvane/document/core/document-types.enum';
 import { contributionSymbols, withdrawalSymbols } from 'corvane/products/core/cash-symbols';
 import { findAccount } from '../accounts/find-account';
 import { offices, productOffices } from '../atms/office-directory';
 import type { DocumentBody } from '../documents/document-kind';
-import { findBranch, getCalendar } from '../features/banks';
+import { findBranch, isBankingDay } from '../features/banks';
 import type { Bank } from '../frame/bank';
 import { refuse } from '../frame/feature';
 import { ledgerOf, toCents } from '../ledger/ledger';
@@ -127,11 +127,9 @@ function checkOffice({ kind, office: code }: CashClaim): void {
 /** Only an electronic cheque can be paid out on the same day; all other orders need preparation. */
 function checkDate(bank: Bank, { date, isByNominals, kind, office }: CashClaim): void {
   const day = dayjs(date);
-  const { nonWorkingDates = [], workingDates = [] } = getCalendar(bank, findBranch(office)?.areaCode);
   const now = dayjs(getBankNow());
   const today = now.startOf('day');
-  if (!date || !day.isValid() || isNotWorkingDay(day, [workingDates].flat(), [nonWorkingDates].flat()))
-    refuse(400, 4009, 'В этот день офис не работает');
+  if (!date || !day.isValid() || !isBankingDay(bank, date, findBranch(office)?.areaCode)) refuse(400, 4009, 'В этот день офис не работает');
   const isLate = kind === gettingCash && now.hour() >= lastOrderHour;
   const first = kind === electronicCheck && !isByNominals ? today : today.add(isLate ? 2 : 1, 'day');
   const isClosed = AtmModel.fromDto(offices.find(({ absCode }) => absCode === office) ?? {}).isOverForToday();

@@ -5,9 +5,10 @@ import { DocumentTypes } from 'corvane/document/core/document-types.enum';
 import { CreditProductCodesCorporate } from 'corvane/products/core/models/credit-product-codes-corporate';
 import type { CreditExpressDto } from 'corvane/products/credits/express/credit-express-create-order.model';
 import type { ExpressCreditClaimDto } from 'corvane/products/credits/express/express-credit-claim.dto';
-import { isBankingDay, isSettlement } from '../deposits/deposit-rules';
+import { isSettlement } from '../deposits/deposit-rules';
 import { BankDocument, documentsOf, registerDocument } from '../documents/engine';
 import { withdraw } from '../documents/withdraw';
+import { isBankingDay } from '../features/banks';
 import { productBook } from '../features/products';
 import type { Bank } from '../frame/bank';
 import { refuse } from '../frame/feature';
@@ -112,10 +113,10 @@ export function listExpressClaims(bank: Bank, company: Company): ExpressCreditCl
 }
 
 /** The number of full working days since that moment. */
-function countBankingDays(since: string): number {
+function countBankingDays(bank: Bank, since: string): number {
   const days = dayjs(today()).diff(dayjs(since).startOf('day'), 'day');
-  return Array.from({ length: Math.max(0, days) }, (_, index) => dayjs(today()).subtract(index, 'day').format('YYYY-MM-DD')).filter(
-    isBankingDay,
+  return Array.from({ length: Math.max(0, days) }, (_, index) => dayjs(today()).subtract(index, 'day').format('YYYY-MM-DD')).filter((day) =>
+    isBankingDay(bank, day),
   ).length;
 }
 
@@ -142,7 +143,7 @@ export function payOutExpressCredits(bank: Bank): void {
 function payOut(bank: Bank, claim: BankDocument, since?: string): void {
   const { amount, creditProductId, term } = claim.body as CreditExpressDto;
   if (ledgerOf(bank).available(findAccount(bank, claim.companyId).number) < getCommission(toCents(amount))) {
-    if (since && countBankingDays(since) > daysForFee)
+    if (since && countBankingDays(bank, since) > daysForFee)
       Object.assign(claim, { status: DocumentStatuses.decline, declineInfo: 'На счёте не появилась комиссия за кредит' });
     return;
   }

@@ -7,8 +7,9 @@ import { DocumentTypes } from 'corvane/document/core/document-types.enum';
 import { ProductStatusType } from 'corvane/products/core/models/product-status-type';
 import { CreditStatus } from 'corvane/products/credits/enums/credit-status.enum';
 import { findAccount } from '../accounts/find-account';
-import { isBankingDay, isSettlement, refuseFirst } from '../deposits/deposit-rules';
+import { isSettlement, refuseFirst } from '../deposits/deposit-rules';
 import { BankDocument, documentsOf, registerDocument } from '../documents/engine';
+import { isBankingDay } from '../features/banks';
 import type { Bank } from '../frame/bank';
 import type { Company } from '../frame/people';
 import { ledgerOf, toCents } from '../ledger/ledger';
@@ -93,7 +94,7 @@ function check(bank: Bank, company: Company, claim: CreditEarlyRepaymentDto, isS
     [isSet(closeContract) && !(isFull && line), 'Закрыть можно только договор кредитной линии'],
     [!isSettlement(account), 'С этого счёта погасить кредит нельзя'],
     [!isLate && (repaymentDate < today() || repaymentDate > getLastDay(credit)), 'Выберите день до окончания кредита'],
-    [!isLate && !isBankingDay(repaymentDate), 'В этот день банк не работает'],
+    [!isLate && !isBankingDay(bank, repaymentDate), 'В этот день банк не работает'],
   ]);
   return { account, credit, line };
 }

@@ -11,8 +11,8 @@ import type { DepositRequestDto, ReturnAccountDto } from 'corvane/products/depos
 import { DepositProgramDto, PersonalDepositDto, toProgram } from 'corvane/products/deposits/programs/deposit-program.dto';
 import { findAccount } from '../accounts/find-account';
 import { russianBanks } from '../contragents/bank-directory';
-import { writeCalendar } from '../contragents/holidays';
 import { documentsOf } from '../documents/engine';
+import { isBankingDay } from '../features/banks';
 import { productBook } from '../features/products';
 import type { Bank } from '../frame/bank';
 import { refuse } from '../frame/feature';
@@ -53,7 +53,7 @@ export function checkOpening(bank: Bank, company: Company, claim: DepositRequest
     [!(cents >= toCents(minAmount) && cents <= toCents(maxAmount)), 'Сумма депозита не соответствует его условиям'],
     [!(term >= program.validDayFrom && term <= program.validDayTo), 'Срок депозита не соответствует его условиям'],
     // The term of a personal offer is set by the bank, so its last day isn't checked.
-    [!claim.offerRef && !isBankingDay(claim.endDate), 'В день возврата депозита банк не работает'],
+    [!claim.offerRef && !isBankingDay(bank, claim.endDate), 'В день возврата депозита банк не работает'],
     [payer !== undefined && !isSettlement(payer), 'С этого счёта депозит открыть нельзя'],
   ];
   refuseFirst(faults);
@@ -141,12 +141,6 @@ export function findReturn(bank: Bank, company: Company, claim: ReturnAccountDto
 
 export function isSettlement({ currency, status, type }: Entry<AccountDto>): boolean {
   return currency === 'RUB' && status === ProductStatusType.NEW && String(type) === String(AccountTypes.PAYMENT);
-}
-
-export function isBankingDay(date: string): boolean {
-  const { nonWorkingDates = [], workingDates = [] } = writeCalendar();
-  const isWeekend = [0, 6].includes(dayjs(date).day());
-  return workingDates.includes(date) || !(isWeekend || nonWorkingDates.includes(date));
 }
 
 export function refuseFirst(faults: [boolean, string][]): void {

@@ -1,4 +1,7 @@
+import dayjs from 'dayjs';
+
 import { BankLists, WorkingDayCalendarDto } from 'corvane/contragent/bank.dto';
+import { isNotWorkingDay } from 'corvane/core/utils/calendar.utils';
 import { branches, russianBanks } from '../contragents/bank-directory';
 import { drawLogo } from '../contragents/draw-logo';
 import { writeCalendar } from '../contragents/holidays';
@@ -18,6 +21,11 @@ export function getCalendar(bank: Bank, areaCode?: string): WorkingDayCalendarDt
     workingDates: [...[workingDates ?? []].flat(), ...open],
     nonWorkingDates: [nonWorkingDates ?? []].flat().filter((day) => !open.includes(day)),
   };
+}
+
+export function isBankingDay(bank: Bank, day: string | Date, areaCode?: string): boolean {
+  const { nonWorkingDates, workingDates } = getCalendar(bank, areaCode);
+  return !isNotWorkingDay(dayjs(day), [workingDates ?? []].flat(), [nonWorkingDates ?? []].flat());
 }
 
 /** The branch of an office: the office's code begins with the branch's. */

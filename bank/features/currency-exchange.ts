@@ -20,7 +20,7 @@ import { listCounterRates, listFirmRates } from '../currency/rates';
 import { BankDocument, documentsOf, registerDocument } from '../documents/engine';
 import { feature, Refusal, refuse } from '../frame/feature';
 import { ledgerOf } from '../ledger/ledger';
-import { getCalendar } from './banks';
+import { isBankingDay } from './banks';
 import { countSignatures } from '../signing/count-signatures';
 
 const titles = {
@@ -50,9 +50,9 @@ export default feature('currency-exchange', ({ app, at, bank }) => {
     const day = dayjs(body.rateDate);
     const days = day.diff(dayjs().startOf('day'), 'day');
     if (!(days >= 0 && days <= mostDays)) return { isError: true, userMessage: `Выберите дату не позже чем через ${mostDays} дней` };
-    if (!isWorkingDay(day)) return { isError: true, userMessage: 'В этот день Банк России не устанавливает курс' };
+    if (!isBankingDay(bank, day.toDate())) return { isError: true, userMessage: 'В этот день Банк России не устанавливает курс' };
     let settlement = day.add(1, 'day');
-    while (!isWorkingDay(settlement)) settlement = settlement.add(1, 'day');
+    while (!isBankingDay(bank, settlement.toDate())) settlement = settlement.add(1, 'day');
     return { isError: false, settlementDate: settlement.format('YYYY-MM-DD') };
   });
 
@@ -64,13 +64,6 @@ export default feature('currency-exchange', ({ app, at, bank }) => {
   const settings = () => ({ docSettings: [{ name: 'docAfterDays', value: String(mostDays) }] });
   app.get(path('getSettings'), settings);
   app.get(path('getBuySettings'), settings);
-
-  function isWorkingDay(day: dayjs.Dayjs): boolean {
-    const { nonWorkingDates = [], workingDates = [] } = getCalendar(bank, '1');
-    const text = day.format('YYYY-MM-DD');
-    const isWeekend = day.day() === 0 || day.day() === 6;
-    return workingDates.includes(text) || !(isWeekend || nonWorkingDates.includes(text));
-  }
 
   function carryOut(document: BankDocument): void {
     for (const movement of getMovements(bank, document)) ledgerOf(bank).transfer(movement);

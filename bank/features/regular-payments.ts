@@ -40,7 +40,7 @@ export default feature('regular-payments', ({ app, bank, at }) => {
     },
     onSent: (document) => {
       const claim = document.body as RegularPaymentDto;
-      const firstRun = getNextRun(claim).toISOString();
+      const firstRun = getNextRun(bank, claim).toISOString();
       contractsOf(bank).push({
         id: document.id,
         companyId: document.companyId,
@@ -55,7 +55,7 @@ export default feature('regular-payments', ({ app, bank, at }) => {
     },
     describe: ({ body, id }) => {
       const contract = contractsOf(bank).find((one) => one.id === id);
-      return { firstPayment: contract?.firstRun ?? getNextRun(body as RegularPaymentDto).toISOString() };
+      return { firstPayment: contract?.firstRun ?? getNextRun(bank, body as RegularPaymentDto).toISOString() };
     },
   });
 

@@ -1,10 +1,9 @@
 import dayjs, { Dayjs } from 'dayjs';
 
-import { isNotWorkingDay } from 'corvane/core/utils/calendar.utils';
 import { findNextPayment } from 'corvane/regular-payment/next-payment';
 import type { RegularPaymentDto, RegularPaymentRunDto } from 'corvane/regular-payment/regular-payment.dto';
 import { RegularPaymentType } from 'corvane/regular-payment/regular-payment.enums';
-import { writeCalendar } from '../contragents/holidays';
+import { isBankingDay } from '../features/banks';
 import { Bank } from '../frame/bank';
 import { Refusal, refuse } from '../frame/feature';
 import { ledgerOf, toCents } from '../ledger/ledger';
@@ -21,10 +20,8 @@ export interface Contract {
   runs: RegularPaymentRunDto[];
 }
 
-export function getNextRun(claim: RegularPaymentDto, from = dayjs()): Dayjs {
-  const { nonWorkingDates, workingDates } = writeCalendar();
-  const isWorkingDay = (day: Dayjs) => !isNotWorkingDay(day, [workingDates ?? []].flat(), [nonWorkingDates ?? []].flat());
-  return findNextPayment(claim, isWorkingDay, from) ?? refuse(400, 4001, 'Укажите, когда платить');
+export function getNextRun(bank: Bank, claim: RegularPaymentDto, from = dayjs()): Dayjs {
+  return findNextPayment(claim, (day) => isBankingDay(bank, day.toDate()), from) ?? refuse(400, 4001, 'Укажите, когда платить');
 }
 
 export function contractsOf(bank: Bank): Contract[] {
@@ -35,7 +32,7 @@ export function runContracts(bank: Bank, now = dayjs()): void {
   for (const contract of contractsOf(bank)) {
     if (dayjs(contract.nextRun).isAfter(now)) continue;
     pay(bank, contract, dayjs(contract.nextRun));
-    contract.nextRun = getNextRun(contract.claim, now).toISOString();
+    contract.nextRun = getNextRun(bank, contract.claim, now).toISOString();
   }
 }
 
