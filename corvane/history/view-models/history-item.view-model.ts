@@ -2,6 +2,7 @@ import { map, NEVER, Observable } from 'rxjs';
 
 import { Money } from 'corvane/core/models/money';
 import { amountToPrintable } from 'corvane/core/utils/amount.utils';
+import { shortenLegalForm } from 'corvane/core/utils/company-name.utils';
 import { Constants } from 'corvane/core/utils/constants';
 import { formatDateTostring } from 'corvane/core/utils/date-format.utils';
 import type { DocumentId } from 'corvane/document/core/document-identity';
@@ -234,7 +235,7 @@ export class HistoryItemViewModel {
     const { ContragentName, Description = '', MoneyAmount } = this;
     if (!MoneyAmount?.Amount || !ContragentName) return Description;
     // Non-breaking spaces keep the sum on one line.
-    return `${ContragentName}, ${amountToPrintable(Math.abs(MoneyAmount.Amount), MoneyAmount.Currency).replaceAll(' ', '\u00a0')}`;
+    return `${shortenLegalForm(ContragentName)}, ${amountToPrintable(Math.abs(MoneyAmount.Amount), MoneyAmount.Currency).replaceAll(' ', '\u00a0')}`;
   }
 
   /** Whether it belongs to one of the products. All items pass if none is chosen. */

@@ -6,6 +6,7 @@ import { defaultIfEmpty, from, map, mergeMap, Subscription, toArray } from 'rxjs
 import { loadPart } from 'corvane/core/application/load-part';
 import { Money } from 'corvane/core/models/money';
 import { calculateBalances } from 'corvane/core/utils/amount.utils';
+import { shortenLegalForm } from 'corvane/core/utils/company-name.utils';
 import { formatDateTostring } from 'corvane/core/utils/date-format.utils';
 import { getDocumentKind } from 'corvane/document/kinds/document-kind';
 import type { SigningRow } from 'corvane/document/kinds/signing-terms';
@@ -248,7 +249,7 @@ function describe(document: SignedDocument, rows: SigningRow[]): ShownDocument {
     number: [DocNumber && `№ ${DocNumber}`, formatDateTostring(DocDate)].filter(Boolean).join(' · '),
     amount: Amount || undefined,
     currency: CurrCodeIso,
-    payee: Contragent?.Fullname ?? CardReceiverMask,
+    payee: shortenLegalForm(Contragent?.Fullname) || CardReceiverMask,
     payDay: formatDateTostring(FuturePaymentDate),
     rows: toDetailRows(rows.filter((row) => row !== 'page'))
       .flatMap(toShownRow)

@@ -19,6 +19,7 @@ import { ContainerWithShadowComponent } from 'corvane/shared/components/containe
 import { KeyValueComponent } from 'corvane/shared/components/key-value/key-value.component';
 import { LoadStateComponent } from 'corvane/shared/components/load-state/load-state.component';
 import { MoneyComponent } from 'corvane/shared/components/money/money.component';
+import { ContragentNameFormatDirective } from 'corvane/shared/directives/contragent-name-format.directive';
 import { FormatAccountNumberPipe } from 'corvane/shared/pipes/format-account-number.pipe';
 import { MoreRowsComponent } from 'src/app.mobile/shared/list-end/more-rows.component';
 import { PageComponent } from 'src/app.mobile/shared/page/page.component';
@@ -40,6 +41,7 @@ interface Chip {
   imports: [
     ContainerWithArrowComponent,
     ContainerWithShadowComponent,
+    ContragentNameFormatDirective,
     CustomChipComponent,
     CustomIconComponent,
     DatePipe,

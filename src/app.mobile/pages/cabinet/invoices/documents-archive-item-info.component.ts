@@ -12,6 +12,7 @@ import { AccountModel } from 'corvane/products/core/models/account.model';
 import { ContainerWithShadowComponent } from 'corvane/shared/components/container-with-shadow/container-with-shadow.component';
 import { KeyValueComponent } from 'corvane/shared/components/key-value/key-value.component';
 import { MoneyComponent } from 'corvane/shared/components/money/money.component';
+import { ContragentNameFormatDirective } from 'corvane/shared/directives/contragent-name-format.directive';
 import { DateFormatPipe } from 'corvane/shared/pipes/date-format.pipe';
 import { FormatAccountNumberPipe } from 'corvane/shared/pipes/format-account-number.pipe';
 import { PageComponent } from 'src/app.mobile/shared/page/page.component';
@@ -23,6 +24,7 @@ import { ArchiveAction, ArchiveDocumentsActionService, getArchiveActions } from 
   changeDetection: ChangeDetectionStrategy.Eager,
   imports: [
     ContainerWithShadowComponent,
+    ContragentNameFormatDirective,
     CustomButtonComponent,
     DateFormatPipe,
     FormatAccountNumberPipe,

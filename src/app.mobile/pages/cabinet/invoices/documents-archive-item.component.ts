@@ -4,16 +4,17 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { ACT_DOCUMENT_TITLE, INVOICE_DOCUMENT_TITLE, InvoiceModel } from 'corvane/invoices/invoice.model';
 import { ContentMenuComponent } from 'corvane/shared/components/menu/content-menu.component';
 import { MoneyComponent } from 'corvane/shared/components/money/money.component';
+import { ContragentNameFormatDirective } from 'corvane/shared/directives/contragent-name-format.directive';
 import { ArchiveAction, getArchiveActions } from './archive-documents-action.service';
 
 /** An invoice or an act in the list. */
 @Component({
   selector: 'documents-archive-item',
   changeDetection: ChangeDetectionStrategy.Eager,
-  imports: [ContentMenuComponent, MoneyComponent, TranslatePipe],
+  imports: [ContentMenuComponent, ContragentNameFormatDirective, MoneyComponent, TranslatePipe],
   template: `
     <button type="button" class="document" (click)="open.emit()">
-      <b>{{ document.CorrFullname }}</b>
+      <b [contragentNameFormat]="document.CorrFullname"></b>
       <span>{{ docTypeDesc | translate }} № {{ document.DocNumber }}</span>
       <kw-money currency="RUB" [amount]="document.Amount" />
     </button>
