@@ -1,7 +1,9 @@
 import { ChangeDetectionStrategy, Component, ElementRef, EventEmitter, Input, Output } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 
+import { CurrencyControlModuleOptions } from 'corvane/currency-control/options/currency-control-module.options';
 import { CaptionViewModel } from 'corvane/mail/caption.view-model';
+import { isNonresAggreg } from 'corvane/mail/is-nonres-aggreg';
 import { MailActions, MessagesTypes } from 'corvane/mail/mail.enums';
 import { CustomIconComponent } from 'corvane/mobile/custom-icon/custom-icon.component';
 import { Icons } from 'corvane/mobile/custom-icon/icons';
@@ -32,9 +34,14 @@ export class MailItemMobileComponent {
 
   constructor(private readonly _element: ElementRef<HTMLElement>) {}
 
+  /** The form of a letter about an aggregator belongs to currency control, which the bank may have switched off. */
+  private get _hasForm(): boolean {
+    return CurrencyControlModuleOptions.Instance.Enabled !== false || !isNonresAggreg(this.mail.Message);
+  }
+
   /** Opens an unsigned letter in its form. */
   selectAction(action: string): void {
     this._element.nativeElement.scrollIntoView?.({ block: 'nearest', inline: 'center' });
-    this.action.emit(action === MailActions.view && this.mail.IsDraft ? MailActions.update : (action as MailActions));
+    this.action.emit(action === MailActions.view && this.mail.IsDraft && this._hasForm ? MailActions.update : (action as MailActions));
   }
 }
