@@ -45,9 +45,10 @@ export class DepositPlatesSmallItemComponent extends ProductListItemBaseComponen
     super(productAction, productService, modal, bankService, history, router);
   }
 
-  /** The user's own name comes first, in guillemets; the bank's names often have quotes already. */
+  /** The user's own name comes first, in guillemets. The bank's often has quotes already, and a user may save it as it is. */
   protected get name(): string {
-    return this.model?.Model.Alias ? this.renameModel!.FormattedTitle : this.depositName;
+    const { Alias, DepositName, Info } = this.model?.Model ?? {};
+    return Alias && Alias !== (DepositName || Info) ? this.renameModel!.FormattedTitle : this.depositName;
   }
 
   get depositName(): string {

@@ -1,6 +1,7 @@
 import dayjs from 'dayjs';
 
 import { Money } from 'corvane/core/models/money';
+import { getBankNow, getBankToday } from 'corvane/core/utils/calendar.utils';
 import { getCountForms } from 'corvane/core/utils/string.utils';
 import { DepositModel } from 'corvane/products/core/models/deposit.model';
 import { ProductBaseModel } from 'corvane/products/core/models/product-base.model';
@@ -83,7 +84,7 @@ export class ProductListItemViewModel<TModel extends ProductBaseModel = ProductB
 
   getRemainedDays(date?: Date | null): RemainedDays | undefined {
     if (!date) return undefined;
-    const amount = Math.trunc((date.getTime() - Date.now()) / day) + 0; // never -0
+    const amount = Math.trunc((date.getTime() - getBankNow().getTime()) / day) + 0; // never -0
     return amount < 0 ? undefined : { amount, caption: getCountForms(amount, ['день', 'дня', 'дней']) };
   }
 
@@ -94,7 +95,7 @@ export class ProductListItemViewModel<TModel extends ProductBaseModel = ProductB
   private _readTerm({ CloseDate, DepositBeginDate, DepositEndDate }: DepositModel): void {
     this.RawEndDate = DepositEndDate ?? CloseDate ?? this.RawEndDate;
     if (!DepositBeginDate || !this.RawEndDate) return;
-    this.PastMonths = dayjs().diff(DepositBeginDate, 'month');
+    this.PastMonths = dayjs(getBankToday()).diff(DepositBeginDate, 'month');
     this.PeriodInMonths = dayjs(this.RawEndDate).diff(DepositBeginDate, 'month');
   }
 }

@@ -4,11 +4,14 @@ import { NEVER, Observable, of, Subject, throwError } from 'rxjs';
 import { BankService } from 'corvane/contragent/bank.service';
 import { IModalService } from 'corvane/core/modals/i-modal.service';
 import { ValueContainer } from 'corvane/core/models/value-container';
+import { getBankNow } from 'corvane/core/utils/calendar.utils';
 import { HistoryService } from 'corvane/history/history.service';
 import { ProductActionService } from 'corvane/products/actions/product-action.service';
 import { AccountModel } from 'corvane/products/core/models/account.model';
+import { DepositModel } from 'corvane/products/core/models/deposit.model';
 import { ProductListVisibilityOptions } from 'corvane/products/core/models/product-list-visibility.options';
 import { ProductService } from 'corvane/products/core/product.service';
+import { DepositPlatesSmallItemComponent } from 'corvane/products/deposits/components/deposit-plates-small-item.component';
 import { ProductContextMenuItemViewModel } from './product-context-menu-item.view-model';
 import { ProductContextMenuComponent } from './product-context-menu.component';
 import { ProductListItemBaseComponent } from './product-list-item-base.component';
@@ -26,7 +29,7 @@ describe('ProductListItemViewModel', () => {
     ['yesterday', -24, undefined],
   ])('counts the remaining days: %s', (_, hours, days) => {
     vi.useFakeTimers();
-    const left = item.getRemainedDays(new Date(Date.now() + hours * hour));
+    const left = item.getRemainedDays(new Date(getBankNow().getTime() + hours * hour));
     vi.useRealTimers();
     expect(left).toEqual(days);
     if (left) expect(Object.is(left.amount, -0)).toBe(false);
@@ -63,6 +66,17 @@ it('a locked menu entry can’t be selected', () => {
   menu.selectItem(new ProductContextMenuItemViewModel({ action: 'pay', active: false }));
   menu.selectItem(new ProductContextMenuItemViewModel({ action: 'hide', order: 0 }));
   expect(chosen).toEqual(['hide']);
+});
+
+it.each([
+  ['На новый цех', '«На новый цех»'],
+  ['Депозит "Онлайн"', 'Депозит "Онлайн"'],
+  ['', 'Депозит "Онлайн"'],
+])('a deposit that its user calls "%s" is shown as %s', (alias, shown) => {
+  const service = { getVisibilityOptions: () => new ValueContainer(new ProductListVisibilityOptions()) };
+  const plate = new DepositPlatesSmallItemComponent({} as never, service as never, {} as never, {} as never, {} as never, {} as never);
+  plate.model = new DepositModel({ alias, depositName: 'Депозит "Онлайн"' });
+  expect(plate['name']).toBe(shown);
 });
 
 describe('ProductListItemBaseComponent', () => {
