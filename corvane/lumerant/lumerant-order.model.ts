@@ -1,4 +1,5 @@
 import { ServiceOrderModel } from 'corvane/claims/service-orders/service-order.model';
+import { getBankToday } from 'corvane/core/utils/calendar.utils';
 import { DocumentActions } from 'corvane/document/core/document-actions.enum';
 import { DocumentTypes } from 'corvane/document/core/document-types.enum';
 import { HistoryItemDetailRowViewModel } from 'corvane/history/view-models/history-item-detail-row.view-model';
@@ -11,7 +12,7 @@ export class LumerantOrderModel extends ServiceOrderModel {
 
   constructor() {
     super(DocumentTypes.lumerant_emp_on, 'Заявление на подключение услуги «Люмерант»');
-    this.DocDate = new Date();
+    this.DocDate = getBankToday();
     this.offActions = [
       DocumentActions.cancel,
       DocumentActions.create,

@@ -2,6 +2,7 @@ import { inject } from '@angular/core';
 import { map } from 'rxjs';
 
 import { ContragentTypes } from 'corvane/contragent/contragent-types.enum';
+import { getBankToday } from 'corvane/core/utils/calendar.utils';
 import { differsFromCharge } from 'corvane/document/budget-signing/budget-signing.service';
 import { parseNumber } from 'corvane/core/utils/number.utils';
 import { DocumentTypes } from 'corvane/document/core/document-types.enum';
@@ -34,7 +35,7 @@ const isTreasury = (account = '') => account.startsWith('03');
  */
 function getPaidThing(payment: DocumentPaymentOrderModel): Subject | undefined {
   const { AccId, Amount, CorrDirection, DocDate, Description = '', Id, OneWindowPaymentRef, Uin } = payment;
-  const year = (DocDate ?? new Date()).getFullYear();
+  const year = (DocDate ?? getBankToday()).getFullYear();
   const [, register] = /(?:заработн|зарплат).*(реестру № [^. ]+)/is.exec(Description) ?? [];
   const thing = (isCharge(Uin) && Uin) || OneWindowPaymentRef || (register && `${register} ${CorrDirection.CorrAccNumber} ${year}`);
   // A payment that was loaded or saved twice.

@@ -1,5 +1,7 @@
 import dayjs, { Dayjs } from 'dayjs';
 
+import { getBankNow } from 'corvane/core/utils/calendar.utils';
+
 import { Periodicity, PeriodicityDay } from './regular-payment.enums';
 
 export interface PaymentSchedule {
@@ -13,7 +15,11 @@ export interface PaymentSchedule {
 const longestPause = 62;
 
 /** The first payment after `from`. In a month without the chosen day the payment is made on the last one. */
-export function findNextPayment(schedule: PaymentSchedule, isWorkingDay: (day: Dayjs) => boolean, from = dayjs()): Dayjs | undefined {
+export function findNextPayment(
+  schedule: PaymentSchedule,
+  isWorkingDay: (day: Dayjs) => boolean,
+  from = dayjs(getBankNow()),
+): Dayjs | undefined {
   const [hour, minute] = (schedule.payTime ?? '09:00').split(':').map(Number);
   for (let days = 0; days <= longestPause; days++) {
     const time = from.add(days, 'day').hour(hour).minute(minute).second(0).millisecond(0);

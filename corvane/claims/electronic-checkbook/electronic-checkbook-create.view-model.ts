@@ -1,4 +1,5 @@
 import { ValidationService } from 'corvane/core/forms/validation/validation.service';
+import { getBankToday } from 'corvane/core/utils/calendar.utils';
 import { DocumentActions } from 'corvane/document/core/document-actions.enum';
 import { DocumentModules } from 'corvane/document/core/document-modules.enum';
 import { DocumentTypes } from 'corvane/document/core/document-types.enum';
@@ -53,6 +54,6 @@ export class ElectronicCheckbookCreateViewModel extends DocumentCreateFormViewMo
     const account: SelectProductFormControlItemViewModel | null = this.getFormValue('AccId');
     claim.AccId = account?.Id;
     claim.AccNumber = account?.Number;
-    claim.DocDate = new Date();
+    claim.DocDate = getBankToday();
   }
 }

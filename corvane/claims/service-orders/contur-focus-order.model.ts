@@ -1,3 +1,4 @@
+import { getBankToday } from 'corvane/core/utils/calendar.utils';
 import { DocumentActions } from 'corvane/document/core/document-actions.enum';
 import { DocumentTypes } from 'corvane/document/core/document-types.enum';
 import { HistoryItemDetailRowViewModel } from 'corvane/history/view-models/history-item-detail-row.view-model';
@@ -13,7 +14,7 @@ export class ConturFocusCreateOrderCorporateModel extends ServiceOrderModel {
 
   constructor() {
     super(DocumentTypes.request_kontur_focus_on, 'Заявление на подключение услуги «Проверка контрагентов»');
-    this.DocDate = new Date();
+    this.DocDate = getBankToday();
     this.offActions = [DocumentActions.cancel, DocumentActions.create, DocumentActions.update, DocumentActions.create_template];
   }
 
@@ -42,7 +43,7 @@ export class ConturFocusOffOrderCorporateModel extends ServiceOrderModel {
 
   constructor() {
     super(DocumentTypes.request_kontur_focus_off, 'Заявление на отключение услуги «Проверка контрагентов»');
-    this.DocDate = new Date();
+    this.DocDate = getBankToday();
     this.offActions = [
       DocumentActions.cancel,
       DocumentActions.create,

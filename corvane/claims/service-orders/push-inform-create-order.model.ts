@@ -1,3 +1,4 @@
+import { getBankToday } from 'corvane/core/utils/calendar.utils';
 import { DocumentActions } from 'corvane/document/core/document-actions.enum';
 import { DocumentTypes } from 'corvane/document/core/document-types.enum';
 import { HistoryItemDetailRowViewModel } from 'corvane/history/view-models/history-item-detail-row.view-model';
@@ -44,7 +45,7 @@ export class PushInformCreateOrderModel extends ServiceOrderModel {
     this.DeviceIdOld = deviceIdOld;
     this.DeviceNameOld = deviceNameOld;
     this.StatusCode = status;
-    this.DocDate ??= new Date();
+    this.DocDate ??= getBankToday();
     this.Title = this.IsConnection ? 'Подключение push-уведомлений' : 'Отключение push-уведомлений';
   }
 

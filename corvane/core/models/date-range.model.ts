@@ -54,7 +54,7 @@ export class DateRangeModel {
   }
 
   static getPrevMonth(): DateRangeModel {
-    return this.getPrevMonthByDate(new Date());
+    return this.getPrevMonthByDate(getBankNow());
   }
 
   /** From the same day of the previous month, or from its last day if it is shorter. */

@@ -2,6 +2,7 @@ import dayjs from 'dayjs';
 import { merge, takeUntil } from 'rxjs';
 
 import { LinesFormViewModel } from 'corvane/core/forms/lines/lines-form.view-model';
+import { getBankToday } from 'corvane/core/utils/calendar.utils';
 import type { DictionaryBaseModel } from 'corvane/dictionary/dictionary-base.model';
 import type { DocumentId } from 'corvane/document/core/document-identity';
 import { DocumentTypes } from 'corvane/document/core/document-types.enum';
@@ -64,7 +65,7 @@ export class ContractInqCurrFormViewModel extends CurrencyReportFormViewModel<Do
 
   /** A warning for the user before the information is sent. */
   get ExpiredAlet(): string {
-    const lastDay = dayjs().subtract(daysToTell, 'day');
+    const lastDay = dayjs(getBankToday()).subtract(daysToTell, 'day');
     const isLate = this._lines.getFormValues('OperDate').some((date) => date && dayjs(date).isBefore(lastDay, 'day'));
     return isLate ? 'Сведения подают в течение 15 рабочих дней после операции. Этот срок уже прошёл' : '';
   }

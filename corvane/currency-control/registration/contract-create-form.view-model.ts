@@ -2,6 +2,7 @@ import dayjs from 'dayjs';
 import { merge, takeUntil } from 'rxjs';
 
 import { LinesFormViewModel } from 'corvane/core/forms/lines/lines-form.view-model';
+import { getBankToday } from 'corvane/core/utils/calendar.utils';
 import { round } from 'corvane/core/utils/number.utils';
 import type { BeneficiaryModel } from 'corvane/dictionary/beneficiary.model';
 import type { DictionaryBaseModel } from 'corvane/dictionary/dictionary-base.model';
@@ -248,7 +249,7 @@ export class ContractCreateFormViewModel extends CurrencyClaimFormViewModel<Deal
     const [from, until] = [this.getFormValue('ContractDate'), this.getFormValue('ContractEndDate')];
     this.getControl('ContractEndDate')?.replaceOptions({ minDate: from }, { emitEvent: false });
     for (const line of this.PaymentReturnList) line.setAgreement(from, until, this._currency);
-    const isOver = !!until && dayjs(until).isBefore(dayjs(), 'day');
+    const isOver = !!until && dayjs(until).isBefore(getBankToday(), 'day');
     this.ContractEndDateTodayMessage = isOver ? 'Срок обязательств уже истёк. Проверьте дату завершения' : '';
   }
 

@@ -2,6 +2,7 @@ import { Directive } from '@angular/core';
 import dayjs from 'dayjs';
 
 import { DateRangeModel } from 'corvane/core/models/date-range.model';
+import { getBankNow } from 'corvane/core/utils/calendar.utils';
 import { DocumentIdentity } from 'corvane/document/core/document-identity';
 import { DocumentModules } from 'corvane/document/core/document-modules.enum';
 import { HistoryListBaseComponent } from 'corvane/history/lists/history-list-base.component';
@@ -16,7 +17,7 @@ export class CurrencyExchangeHistoryComponent extends HistoryListBaseComponent {
       ...super.getHistoryDefaultOptions(),
       docParams: exchangeTypes.map((type) => new DocumentIdentity(DocumentModules.rozuvoz_curr, type)),
       // The page has no filter, and there are few such orders, so it shows all of them.
-      dateRange: new DateRangeModel({ from: dayjs().subtract(10, 'year').toDate(), to: new Date() }),
+      dateRange: new DateRangeModel({ from: dayjs(getBankNow()).subtract(10, 'year').toDate(), to: getBankNow() }),
       statementDisable: true,
       hasCheckBox: false,
       isCurrencyExchange: true,

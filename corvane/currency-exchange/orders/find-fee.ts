@@ -3,6 +3,7 @@ import { map, Observable } from 'rxjs';
 
 import { ErrorModel } from 'corvane/core/http-requests/models/error.model';
 import { unifyRuble } from 'corvane/core/models/money';
+import { getBankToday } from 'corvane/core/utils/calendar.utils';
 import { Constants } from 'corvane/core/utils/constants';
 import { formatDateOnlyString } from 'corvane/core/utils/date-format.utils';
 import { parseNumber } from 'corvane/core/utils/number.utils';
@@ -20,7 +21,7 @@ export function findFee(order: CurrencyExchangeDocumentBaseModel): Observable<nu
     dealType: order.DealType ?? '',
     chargeAccId: order.ChargesAccId,
     debitAccId: order.AccId,
-    docDate: formatDateOnlyString(order.DocDate ?? new Date(), false),
+    docDate: formatDateOnlyString(order.DocDate ?? getBankToday(), false),
     type: commissionTypes[order.DocType as ExchangeType],
     requestRate: order.RequestRate,
     creditAmount: order.AmountCredit,

@@ -1,4 +1,5 @@
 import { FormBaseViewModel } from 'corvane/core/forms/base/form-base.view-model';
+import { getBankNow } from 'corvane/core/utils/calendar.utils';
 import { DocumentId } from 'corvane/document/core/document-identity';
 import { DocumentCancelRequest } from 'corvane/document/models/document-cancel-request';
 import { FormControlViewModel } from 'corvane/form-controls/view-models/form-control.view-model';
@@ -6,7 +7,7 @@ import { TextAreaFormControlViewModel } from 'corvane/form-controls/view-models/
 
 /** The cause of a revocation. The request's date is the day on which the form was opened. */
 export class DocumentCancelViewModel extends FormBaseViewModel<DocumentCancelRequest> {
-  readonly DocDate = new Date();
+  readonly DocDate = getBankNow();
 
   constructor(id?: DocumentId) {
     const request = new DocumentCancelRequest();

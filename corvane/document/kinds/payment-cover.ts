@@ -1,3 +1,4 @@
+import { getBankToday } from 'corvane/core/utils/calendar.utils';
 import { round } from 'corvane/core/utils/number.utils';
 import type { Cost } from './signing-terms';
 
@@ -6,7 +7,7 @@ import type { Cost } from './signing-terms';
  * bank looks at the account on that day.
  */
 export function isDueLater({ day, isAwaited }: Pick<Cost, 'day' | 'isAwaited'>): boolean {
-  return Boolean(isAwaited || (day && new Date(day).setHours(0, 0, 0, 0) > Date.now()));
+  return Boolean(isAwaited || (day && new Date(day).setHours(0, 0, 0, 0) > getBankToday().getTime()));
 }
 
 /** What an account lacks for a payment, or 0. The money that the same document brings to it comes first. */

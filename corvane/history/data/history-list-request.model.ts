@@ -1,6 +1,7 @@
 import dayjs from 'dayjs';
 
 import { DateRangeModel } from 'corvane/core/models/date-range.model';
+import { getBankToday } from 'corvane/core/utils/calendar.utils';
 import { formatDateWithoutSpaces } from 'corvane/core/utils/date-format.utils';
 import type { DocumentIdentity } from 'corvane/document/core/document-identity';
 import { HistoryModuleOptions } from 'corvane/history/options/history-module.options';
@@ -41,7 +42,7 @@ export class HistoryListRequestModel {
  * and west of Moscow the bank's day begins earlier than the phone's.
  */
 export function getLastDay({ To }: DateRangeModel): string {
-  const isUntilToday = dayjs(To).isSame(dayjs(), 'day');
+  const isUntilToday = [new Date(), getBankToday()].some((today) => dayjs(To).isSame(today, 'day'));
   return formatDateWithoutSpaces(To && isUntilToday ? dayjs(To).add(1, 'month').toDate() : To);
 }
 

@@ -2,7 +2,7 @@ import dayjs from 'dayjs';
 import { takeUntil } from 'rxjs';
 
 import { FormBaseViewModel } from 'corvane/core/forms/base/form-base.view-model';
-import { getBankNow } from 'corvane/core/utils/calendar.utils';
+import { getBankNow, getBankToday } from 'corvane/core/utils/calendar.utils';
 import { formatDateOnlyString } from 'corvane/core/utils/date-format.utils';
 import { parseDate } from 'corvane/core/utils/date-parse.utils';
 import { parseNumber, round } from 'corvane/core/utils/number.utils';
@@ -54,7 +54,7 @@ export class UniqueContractFormViewModel extends FormBaseViewModel<UniqueContrac
   ) {
     super(() => new UniqueContractNumberModel());
     // A contract can still be paid on its last day.
-    this._contracts = dealPass.filter(({ ContractCloseDate: end }) => !!end && !dayjs(end).isBefore(dayjs(), 'day'));
+    this._contracts = dealPass.filter(({ ContractCloseDate: end }) => !!end && !dayjs(end).isBefore(getBankToday(), 'day'));
     this.initialize(operCodeTypes);
   }
 

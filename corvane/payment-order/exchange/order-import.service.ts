@@ -6,6 +6,7 @@ import { lostAnswer } from 'corvane/core/http-requests/name-failure';
 import { isLostAnswer } from 'corvane/core/http-requests/until-answered';
 import { getErrorText } from 'corvane/core/modals/error-text';
 import { createIndex } from 'corvane/core/utils/array.utils';
+import { getBankToday } from 'corvane/core/utils/calendar.utils';
 import { formatDateWithoutSpaces } from 'corvane/core/utils/date-format.utils';
 import { guid } from 'corvane/core/utils/guid';
 import { runNow } from 'corvane/core/utils/run-now';
@@ -86,7 +87,7 @@ export abstract class OrderImportService<T extends Order = Order> {
         for (const order of orders ?? []) {
           order.fromDtoOrganization(organization);
           // Without a date the payment couldn't be found again at the bank.
-          order.DocDate ??= new Date();
+          order.DocDate ??= getBankToday();
         }
         if (!orders) return of(undefined);
         if (!orders.length) return of({ orders, known: 0, hasOthers: hasSections(text, this._otherSections) });

@@ -1,3 +1,4 @@
+import { getBankToday } from 'corvane/core/utils/calendar.utils';
 import { formatDateOnlyString } from 'corvane/core/utils/date-format.utils';
 import { DocumentTransferBaseModel, DocumentTransferDto } from 'corvane/document/models/document-transfer-base.model';
 
@@ -14,6 +15,6 @@ export abstract class SalaryProjectItemModel extends DocumentTransferBaseModel {
 
   override toDto(noDocType = false): object {
     const { accId: _account, agreeRules: _rules, ...dto } = super.toDto(noDocType) as Record<string, unknown>;
-    return { ...dto, docType: this.DocType, docDate: formatDateOnlyString(new Date(), false) };
+    return { ...dto, docType: this.DocType, docDate: formatDateOnlyString(getBankToday(), false) };
   }
 }

@@ -1,4 +1,5 @@
 import { DateRangeModel } from 'corvane/core/models/date-range.model';
+import { getBankNow } from 'corvane/core/utils/calendar.utils';
 import { filterCondition, joinConditions } from 'corvane/core/utils/filter-expression';
 import { parseNumber } from 'corvane/core/utils/number.utils';
 import { CreateRegisterTypeDictionary } from 'corvane/salary-project/data/register-kinds';
@@ -7,7 +8,7 @@ export type SalarySource = 'xml' | 'dos' | 'direct';
 
 /** The filter of the registers. The period, the page and the order are separate fields of the request, not part of the filter's text. */
 export class SalaryRegisterFilter {
-  DateRange = new DateRangeModel({ from: DateRangeModel.getLastMonth().From, to: new Date() });
+  DateRange = new DateRangeModel({ from: DateRangeModel.getLastMonth().From, to: getBankNow() });
   SalarySourceType?: SalarySource;
   /** A type of documents. */
   SalaryRegistryType?: string;

@@ -1,5 +1,6 @@
 import dayjs from 'dayjs';
 
+import { getBankNow } from 'corvane/core/utils/calendar.utils';
 import { DateCalendarModel } from './date-calendar.model';
 import { DatePickerViewType } from './date-picker-view-type';
 import { DatePeriod, getLastHalfYear, startOfQuarter } from './get-last-half-year';
@@ -17,10 +18,10 @@ export function getDatepickerDefaults() {
     quarter: monthsBack('Квартал', 3),
     half_year: monthsBack('Полгода', 6),
     year: monthsBack('Год', 12),
-    last_month: wholeMonths('Месяц', dayjs().startOf('month').subtract(1, 'month'), 1),
-    last_quarter: wholeMonths('Квартал', startOfQuarter(dayjs()).subtract(3, 'month'), 3),
+    last_month: wholeMonths('Месяц', dayjs(getBankNow()).startOf('month').subtract(1, 'month'), 1),
+    last_quarter: wholeMonths('Квартал', startOfQuarter(dayjs(getBankNow())).subtract(3, 'month'), 3),
     last_half_year: { name: 'Полгода', value: getLastHalfYear() },
-    last_year: wholeMonths('Год', dayjs().startOf('year').subtract(1, 'year'), 12),
+    last_year: wholeMonths('Год', dayjs(getBankNow()).startOf('year').subtract(1, 'year'), 12),
   };
 }
 
@@ -65,7 +66,7 @@ function getBounds() {
 }
 
 function monthsBack(name: string, count: number): CalendarPreset {
-  const now = dayjs();
+  const now = dayjs(getBankNow());
   return { name, value: new DateCalendarModel([now.subtract(count, 'month').toDate(), now.toDate()], 2) };
 }
 

@@ -1,6 +1,7 @@
 import dayjs from 'dayjs';
 
 import { DateRangeTypes } from 'corvane/core/models/date-range-types.enum';
+import { getBankNow } from 'corvane/core/utils/calendar.utils';
 import { getCyrillicPeriodName } from './get-cyrillic-period-name';
 import { DatePeriod, startOfQuarter } from './get-last-half-year';
 
@@ -14,7 +15,7 @@ export interface RangePreset {
 
 /** The presets of the range picker: the present day, week, month and so on, up to today. */
 export function getDatepickerDefaults() {
-  const today = dayjs();
+  const today = dayjs(getBankNow());
   const yesterday = today.subtract(1, 'day');
   return {
     current_day: createPreset(DateRangeTypes.Today, today),
@@ -40,6 +41,6 @@ export function getDefaultDatepickerOptions() {
   };
 }
 
-function createPreset(type: DateRangeTypes, start: dayjs.Dayjs, end = dayjs()): RangePreset {
+function createPreset(type: DateRangeTypes, start: dayjs.Dayjs, end = dayjs(getBankNow())): RangePreset {
   return { name: getCyrillicPeriodName(type), value: { start: start.startOf('day').toDate(), end: end.endOf('day').toDate() }, type };
 }

@@ -1,5 +1,7 @@
 import dayjs from 'dayjs';
 
+import { getBankNow } from 'corvane/core/utils/calendar.utils';
+
 export interface DatePeriod {
   start: Date;
   end: Date;
@@ -7,7 +9,7 @@ export interface DatePeriod {
 
 /** The most recent half of a calendar year that has ended. */
 export function getLastHalfYear(): DatePeriod {
-  const today = dayjs();
+  const today = dayjs(getBankNow());
   const isFirstHalf = today.month() < 6;
   const start = today.startOf('year').add(isFirstHalf ? -6 : 0, 'month');
   return { start: start.toDate(), end: start.add(5, 'month').endOf('month').toDate() };

@@ -21,6 +21,7 @@ import { DateRangeViewModel } from 'corvane/core/forms/date-range/date-range.vie
 import { CalendarState, DayViewModel } from 'corvane/core/forms/date-range/day.view-model';
 import { MonthViewModel } from 'corvane/core/forms/date-range/month.view-model';
 import { DateRangeModel } from 'corvane/core/models/date-range.model';
+import { getBankNow } from 'corvane/core/utils/calendar.utils';
 import { readToday } from 'corvane/form-controls/view-models/day-form-control.view-model';
 import { KwMaskOptions } from 'corvane/form-controls/view-models/form-control.options';
 import { DefaultOptions, PeriodPickerOptions } from './defaults';
@@ -268,7 +269,7 @@ export abstract class DateRangePickerBaseComponent implements OnInit, OnChanges,
   change({ target }: Event, isStart: boolean): void {
     const day = dayjs((target as HTMLInputElement).value, this.format, true);
     if (!this._options.hasPresetDate || !day.isValid()) return;
-    this._latest ??= new Date();
+    this._latest ??= getBankNow();
     const typed = this.bound(day.toDate());
     const from = isStart ? typed : this.period.From;
     const to = isStart ? this.period.To : typed;

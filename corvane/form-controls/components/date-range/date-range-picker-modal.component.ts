@@ -4,6 +4,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 
 import { ModalBaseComponent } from 'corvane/core/modals/modal-base.component';
 import { DateRangeModel } from 'corvane/core/models/date-range.model';
+import { getBankNow } from 'corvane/core/utils/calendar.utils';
 import { DateRangePickerMobileComponent } from './date-range-picker-mobile.component';
 import { Defaults, PeriodPickerOptions } from './defaults';
 
@@ -26,7 +27,7 @@ import { Defaults, PeriodPickerOptions } from './defaults';
 export class DateRangePickerModalComponent extends ModalBaseComponent implements OnInit {
   period?: DateRangeModel | null;
   minDate?: Date | null;
-  maxDate?: Date | null = new Date();
+  maxDate?: Date | null = getBankNow();
   Defaults = Defaults;
   ranges = [Defaults.month, Defaults.quarter, ...(Capacitor.getPlatform() === 'ios' ? [] : [Defaults.half_year, Defaults.year])];
   /** In days; 0 for any length. */

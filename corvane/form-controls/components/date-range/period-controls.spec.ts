@@ -6,6 +6,7 @@ import dayjs from 'dayjs';
 import { DateRangeFormControlViewModel } from 'corvane/core/forms/date-range/date-range-form-control.view-model';
 import { IModalService } from 'corvane/core/modals/i-modal.service';
 import { DateRangeModel } from 'corvane/core/models/date-range.model';
+import { getBankToday } from 'corvane/core/utils/calendar.utils';
 import { CalendarInChipComponent } from 'corvane/form-controls/components/date/calendar-in-chip.component';
 import { FormControlOptions } from 'corvane/form-controls/view-models/form-control.options';
 import { DateRangePickerFormControlComponent } from 'corvane/mobile/form-controls/date-range/date-range-picker-form-control.component';
@@ -58,7 +59,7 @@ describe('period fields', () => {
     element.querySelector<HTMLElement>('app-custom-chip')!.click();
     fixture.detectChanges();
     expect(changes).toHaveBeenCalledTimes(1);
-    expect(dayjs(model.CurrentValue.To).isSame(dayjs(), 'day')).toBe(true);
+    expect(dayjs(model.CurrentValue.To).isSame(getBankToday(), 'day')).toBe(true);
   });
 
   it.each([

@@ -1,6 +1,7 @@
 import dayjs from 'dayjs';
 import 'dayjs/locale/ru';
 
+import { getBankToday } from 'corvane/core/utils/calendar.utils';
 import { Constants } from 'corvane/core/utils/constants';
 import { getDateLanguage } from 'corvane/core/utils/date-names';
 import { parseNumber } from 'corvane/core/utils/number.utils';
@@ -51,7 +52,7 @@ export class CardTransactionItemModel {
 
 /** Operations without a time have the time 00:00, which belongs to the day that begins then. */
 function describeDay(moment: dayjs.Dayjs): string {
-  const today = dayjs().startOf('day');
+  const today = dayjs(getBankToday());
   const [todayAlias, yesterdayAlias] = aliases[getDateLanguage()];
   const alias = !moment.isBefore(today) ? todayAlias : !moment.isBefore(today.subtract(1, 'day')) ? yesterdayAlias : '';
   const date = moment.format(moment.isSame(today, 'year') ? 'D MMMM' : 'D MMMM YYYY');

@@ -1,5 +1,6 @@
 import dayjs from 'dayjs';
 
+import { getBankToday } from 'corvane/core/utils/calendar.utils';
 import { getCountForms } from 'corvane/core/utils/string.utils';
 import { DocumentTypes } from 'corvane/document/core/document-types.enum';
 import { getDocumentKind } from 'corvane/document/kinds/document-kind';
@@ -110,7 +111,7 @@ export class CardListItemViewModel extends ProductListItemViewModel<CardModel> {
 
   /** The whole days until the card expires at the end of its last month. Negative for an expired card. */
   get DaysForExpire(): number {
-    return dayjs(this.Model.getExipreDate()).endOf('month').startOf('day').diff(dayjs().startOf('day'), 'day');
+    return dayjs(this.Model.getExipreDate()).endOf('month').startOf('day').diff(getBankToday(), 'day');
   }
 
   /** A warning that the card expires soon. Empty for an expired card. */

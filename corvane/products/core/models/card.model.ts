@@ -1,6 +1,7 @@
 import dayjs from 'dayjs';
 
 import { assertArray } from 'corvane/core/utils/array.utils';
+import { getBankNow } from 'corvane/core/utils/calendar.utils';
 import { isSet } from 'corvane/core/utils/flag.utils';
 import { CardProcStatus } from 'corvane/products/cards/enums/card-proc-status.enum';
 import { PaymentSystem } from 'corvane/products/cards/enums/payment-system.enum';
@@ -127,7 +128,7 @@ export class CardModel extends ProductBaseModel {
 
   /** The whole months until the card expires. Negative for an expired card. */
   getMonthsToExpire(): number {
-    return dayjs(this.getExipreDate()).diff(dayjs(), 'month');
+    return dayjs(this.getExipreDate()).diff(getBankNow(), 'month');
   }
 
   isClosed(): boolean {

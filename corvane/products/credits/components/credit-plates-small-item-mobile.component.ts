@@ -5,6 +5,7 @@ import dayjs from 'dayjs';
 
 import { BankService } from 'corvane/contragent/bank.service';
 import { IModalService } from 'corvane/core/modals/i-modal.service';
+import { getBankNow } from 'corvane/core/utils/calendar.utils';
 import { HistoryService } from 'corvane/history/history.service';
 import { ProductActionService } from 'corvane/products/actions/product-action.service';
 import { CreditLineModel } from 'corvane/products/core/models/credit-line.model';
@@ -56,7 +57,7 @@ export class CreditPlatesSmallItemMobileComponent extends ProductListItemBaseCom
 
   get paymentIsSoon(): boolean {
     const date = this.credit?.NextPayment?.Date;
-    return Boolean(date) && dayjs(date).diff(dayjs(), 'day') < warningDays;
+    return Boolean(date) && dayjs(date).diff(getBankNow(), 'day') < warningDays;
   }
 
   /** Undefined for a credit line: only its tranches have payments. */

@@ -1,4 +1,5 @@
 import { groupBy } from 'corvane/core/utils/array.utils';
+import { getBankToday } from 'corvane/core/utils/calendar.utils';
 import { parseDate } from 'corvane/core/utils/date-parse.utils';
 import { CreditOperationCorporateModel } from './models/credit-operation-corporate.model';
 
@@ -29,7 +30,7 @@ export function groupOperationsByDate(operations: CreditOperation[], isWeb = fal
 
 /** Groups the operations by date, and marks the next payment and the one before it. */
 export function markNextPaymentGroups(operations: CreditOperation[], isWeb = false): CreditDateGroup[] {
-  const today = new Date().setHours(0, 0, 0, 0);
+  const today = getBankToday().getTime();
   const groups = groupOperationsByDate(operations, isWeb);
   for (const group of groups)
     group.isFuture = getDay(group) >= today && group.operations.some(({ NotExecAmount, outTimeAmount }) => NotExecAmount || outTimeAmount);

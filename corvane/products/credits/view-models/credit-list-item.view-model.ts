@@ -1,5 +1,5 @@
 import { Money } from 'corvane/core/models/money';
-import { dayDiff } from 'corvane/core/utils/calendar.utils';
+import { dayDiff, getBankToday } from 'corvane/core/utils/calendar.utils';
 import { parseNumber, round } from 'corvane/core/utils/number.utils';
 import { CreditModel } from 'corvane/products/core/models/credit.model';
 import { ProductListItemViewModel } from 'corvane/products/products-list/components/product-list-item.view-model';
@@ -18,7 +18,7 @@ export class CreditListItemViewModel extends ProductListItemViewModel<CreditMode
     super(credit);
     const { CreditInformation, Currency, NextPayDate, OutstandingCommission } = credit;
     this.InterestRate = credit.InterestRate ?? CreditInformation?.CreditPercent;
-    if (NextPayDate) this.NextPayDays = dayDiff(NextPayDate, new Date());
+    if (NextPayDate) this.NextPayDays = dayDiff(NextPayDate, getBankToday());
     const { Amount, CreditCurrentDebtOnLoan: debt, OriginalAmount = Amount } = CreditInformation ?? {};
     if (OriginalAmount && debt !== undefined && !credit.IsOverdraftCorporate)
       this.PaidShare = Math.min(100, Math.max(0, Math.round(100 - (debt * 100) / OriginalAmount)));

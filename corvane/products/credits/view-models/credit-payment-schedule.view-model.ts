@@ -3,7 +3,7 @@ import { Subject } from 'rxjs';
 import { DateRangeFormViewModel } from 'corvane/core/forms/date-range/date-range-form.view-model';
 import { DateRangeModel } from 'corvane/core/models/date-range.model';
 import { groupBy } from 'corvane/core/utils/array.utils';
-import { dayDiff } from 'corvane/core/utils/calendar.utils';
+import { dayDiff, getBankToday } from 'corvane/core/utils/calendar.utils';
 import { formatDateOnlyString } from 'corvane/core/utils/date-format.utils';
 import { parseDate } from 'corvane/core/utils/date-parse.utils';
 import { parseNumber } from 'corvane/core/utils/number.utils';
@@ -115,7 +115,7 @@ export class CreditPaymentScheduleViewModel {
     const paid = new Set(factPays.map(({ payDate }) => payDate));
     const left = planPays.filter(({ payDate }) => !paid.has(payDate));
     const toTime = ({ payDate }: SchedulePaymentDto) => parseDate(payDate)?.getTime() ?? 0;
-    const today = new Date().setHours(0, 0, 0, 0);
+    const today = getBankToday().getTime();
     const [next = left[0]] = left.filter((payment) => toTime(payment) >= today).sort((one, other) => toTime(one) - toTime(other));
     return next && new PaymentScheduleDocViewModel(next, PaymentScheduleDocType.Plan);
   }

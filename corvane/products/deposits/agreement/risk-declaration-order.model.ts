@@ -1,5 +1,5 @@
-import dayjs from 'dayjs';
-
+import { getBankToday } from 'corvane/core/utils/calendar.utils';
+import { formatDateOnlyString } from 'corvane/core/utils/date-format.utils';
 import { DocumentActions } from 'corvane/document/core/document-actions.enum';
 import { DocumentModules } from 'corvane/document/core/document-modules.enum';
 import { DocumentTypes } from 'corvane/document/core/document-types.enum';
@@ -16,7 +16,7 @@ export class RiskDeclarationOrderModel extends DocumentBaseModel {
 
   /** The document's date is always today. */
   override toDto(): object {
-    return { ...super.toDto(), appType: '1', parentId: this.ParentId, docDate: dayjs().format('YYYY-MM-DD') };
+    return { ...super.toDto(), appType: '1', parentId: this.ParentId, docDate: formatDateOnlyString(getBankToday(), false) };
   }
 
   override createDetailsTable(): HistoryItemDetailRowViewModel[] {

@@ -1,6 +1,7 @@
 import dayjs from 'dayjs';
 
 import { amountToPrintable } from 'corvane/core/utils/amount.utils';
+import { getBankToday } from 'corvane/core/utils/calendar.utils';
 import { formatDateString } from 'corvane/core/utils/date-format.utils';
 import { getDateLanguage } from 'corvane/core/utils/date-names';
 import { parseDate } from 'corvane/core/utils/date-parse.utils';
@@ -44,7 +45,7 @@ export class DepositDetailsCustomViewModel extends DepositDetailsViewModel {
     this._openDate = parseDate(deposit.OpenDate);
     this._closeDate = parseDate(deposit.CloseDate);
     this.IsProlongAuto = deposit.IsProlongAuto;
-    this.ToDay = toDay(new Date(), false);
+    this.ToDay = toDay(getBankToday(), false);
     this.OpenDate = toDay(this._openDate, true);
     this.CloseDate = toDay(this._closeDate, true);
     this.FormattedBalance = amountToPrintable(deposit.Balance, deposit.Currency);

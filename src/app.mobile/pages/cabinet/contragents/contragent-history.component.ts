@@ -6,6 +6,7 @@ import { filter, map, Observable } from 'rxjs';
 
 import { ContragentModel } from 'corvane/contragent/contragent.model';
 import { DateRangeModel } from 'corvane/core/models/date-range.model';
+import { getBankNow } from 'corvane/core/utils/calendar.utils';
 import { HistoryListComponent } from 'corvane/history/lists/history-list.component';
 import type { HistoryListSettings } from 'corvane/history/view-models/history-list-options';
 import { LoadStateComponent } from 'corvane/shared/components/load-state/load-state.component';
@@ -55,7 +56,7 @@ function createSettings({ Accounts, Inn }: ContragentModel): HistoryListSettings
   const hasInn = !!Inn && Inn !== '0';
   return {
     ...(hasInn ? { inn: Inn } : { tgtAccPotentialNumbers: Accounts.map(({ CorrAccNumber }) => CorrAccNumber ?? '') }),
-    dateRange: new DateRangeModel({ from: dayjs().subtract(3, 'month').toDate(), to: new Date() }),
+    dateRange: new DateRangeModel({ from: dayjs(getBankNow()).subtract(3, 'month').toDate(), to: getBankNow() }),
     showFilter: true,
     hideSearchBar: true,
   };

@@ -1,13 +1,14 @@
 import { ChangeDetectionStrategy, Component } from '@angular/core';
 import { Router } from '@angular/router';
 import { TranslatePipe } from '@ngx-translate/core';
-import dayjs, { Dayjs } from 'dayjs';
+import type { Dayjs } from 'dayjs';
 import { catchError, forkJoin, map, Observable, of } from 'rxjs';
 
 import { BankService } from 'corvane/contragent/bank.service';
 import { WorkingDayCalendar } from 'corvane/contragent/working-day-calendar.model';
 import { NOT_RESIDENT_FL_BALANCE_NUMBER, NOT_RESIDENT_UL_BALANCE_NUMBER } from 'corvane/core/forms/validation/account.validators';
 import { Reading } from 'corvane/core/http-requests/reading';
+import { getBankNow } from 'corvane/core/utils/calendar.utils';
 import { cleanCompanyName } from 'corvane/core/utils/company-name.utils';
 import { formatDateString } from 'corvane/core/utils/date-format.utils';
 import { CustomButtonComponent } from 'corvane/mobile/custom-button/custom-button.component';
@@ -108,7 +109,7 @@ export class RegularPaymentsComponent {
 
   /** The bank only sends the schedule, so the next date is calculated here. For the first working day of a month the calendar is needed. */
   protected getNextPayment(contract: DocumentRegularPaymentModel): string {
-    if (!this._nextPayments.has(contract) || this._nextPayments.get(contract)?.isBefore(dayjs()))
+    if (!this._nextPayments.has(contract) || this._nextPayments.get(contract)?.isBefore(getBankNow()))
       this._nextPayments.set(
         contract,
         findNextPayment(contract, (day) => !!this._calendar?.isWorkingDay(day.toDate())),

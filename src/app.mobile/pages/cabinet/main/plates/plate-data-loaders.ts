@@ -2,6 +2,7 @@ import { Directive, isDevMode, OnDestroy } from '@angular/core';
 import { catchError, EMPTY, forkJoin, map, merge, Observable, of, Subject, takeUntil, tap } from 'rxjs';
 
 import { groupBy } from 'corvane/core/utils/array.utils';
+import { getBankToday } from 'corvane/core/utils/calendar.utils';
 import { printFormatDayAndMonthString } from 'corvane/core/utils/date-format.utils';
 import { parseDate } from 'corvane/core/utils/date-parse.utils';
 import { CreditModel } from 'corvane/products/core/models/credit.model';
@@ -88,7 +89,7 @@ export abstract class PlateDataLoaders implements OnDestroy {
   }
 
   markNextPaymentGroup(groups: CreditDateGroup[]): CreditDateGroup | undefined {
-    const today = new Date().setHours(0, 0, 0, 0);
+    const today = getBankToday().getTime();
     const next = groups.find((group) => getDay(group) >= today);
     return next && Object.assign(next, { isFuture: true, isNext: true });
   }

@@ -38,7 +38,7 @@ const mostDays = 31;
 const presets = () =>
   Object.entries({ Неделя: 6, Месяц: mostDays - 1 }).map(([name, days]) => ({
     name,
-    value: { start: dayjs().subtract(days, 'day').startOf('day').toDate(), end: dayjs().endOf('day').toDate() },
+    value: { start: dayjs(getBankNow()).subtract(days, 'day').startOf('day').toDate(), end: dayjs(getBankNow()).endOf('day').toDate() },
   }));
 
 /** Orders a statement of one account or of its business cards, and lists the earlier ones. */
@@ -168,10 +168,10 @@ export class StatementPrintComponent implements OnInit, OnDestroy {
     const { From, To } = this._period;
     if (!From || !To) return;
     const isTooLong = (To.getTime() - From.getTime()) / day > mostDays;
-    if (!isTooLong && !dayjs(To).isAfter(dayjs(), 'day')) return;
+    if (!isTooLong && !dayjs(To).isAfter(dayjs(getBankNow()), 'day')) return;
     if (isTooLong) this._modals.showWarning('Период выписки не должен превышать 31 день');
     const latest = dayjs(From).add(mostDays - 1, 'day');
-    const end = latest.isAfter(dayjs()) ? dayjs() : latest;
+    const end = latest.isAfter(dayjs(getBankNow())) ? dayjs(getBankNow()) : latest;
     this.Model.setFormValue('DateRange', new DateRangeModel({ from: From, to: end }), false, false);
   }
 

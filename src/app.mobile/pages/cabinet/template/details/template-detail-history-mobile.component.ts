@@ -3,6 +3,7 @@ import { ActivatedRoute } from '@angular/router';
 import dayjs from 'dayjs';
 
 import { DateRangeModel } from 'corvane/core/models/date-range.model';
+import { getBankNow } from 'corvane/core/utils/calendar.utils';
 import { HistoryListComponent } from 'corvane/history/lists/history-list.component';
 import type { HistoryListSettings } from 'corvane/history/view-models/history-list-options';
 import { KwNavigateBarModule } from 'corvane/shared/components/navigate-bar/kw-navigate-bar.module';
@@ -27,7 +28,7 @@ export class TemplateDetailHistoryMobileComponent {
   constructor({ snapshot }: ActivatedRoute) {
     this.settings = {
       templateId: snapshot.params['id'],
-      dateRange: new DateRangeModel({ from: dayjs().subtract(3, 'month').toDate(), to: new Date() }),
+      dateRange: new DateRangeModel({ from: dayjs(getBankNow()).subtract(3, 'month').toDate(), to: getBankNow() }),
       captionForEmptyList: 'По этому шаблону ещё не платили',
       showFilter: true,
       hideSearchBar: true,
