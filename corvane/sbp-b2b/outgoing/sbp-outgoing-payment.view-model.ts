@@ -243,10 +243,17 @@ export class SbpOutgoingPaymentViewModel extends DocumentCreateFormViewModel<Sbp
     const rate = this.isShowIndividualNds ? this.getFormValue('IndividualNds') : parseInt(type?.NdsRate ?? '', 10) || 0;
     if (!type || rate === null) return;
     const vat = getVatSum(this.getFormValue('Amount') ?? 0, rate, this.isShowIndividualNds || Boolean(type.NdsInAmount));
-    // Replaces only the VAT text and keeps the user's own words.
-    const purpose = this.PaymentPurpose ?? String(this.getFormValue('PaymentPurpose') ?? '').replace(vatText, '');
-    this.setFormValue('PaymentPurpose', this._addVat(purpose, createVatText(vat)), true, false);
+    this.setFormValue('PaymentPurpose', this._writeVat(createVatText(vat)), true, false);
     this.setFormValue('TotalTaxAmount', vat, true, false);
+  }
+
+  /** Replaces only the VAT text and keeps the user's own words, also around it. */
+  private _writeVat(vat: string): string {
+    const purpose = String(this.getFormValue('PaymentPurpose') ?? '').trim();
+    const [former, ...others] = purpose.match(vatText) ?? [];
+    const isWithin = former && !others.length && purpose.indexOf(former) > 0 && !purpose.endsWith(former);
+    if (isWithin && !this.PaymentPurpose) return purpose.replace(former, ` ${vat}`);
+    return this._addVat(this.PaymentPurpose ?? purpose.replace(vatText, ''), vat);
   }
 
   /** The user may have typed over the VAT text, or only behind it. Within their own words it stays where it is. */
