@@ -35,6 +35,7 @@ function open(result: PrintStatementResult | ErrorModel, checked: unknown = {}) 
     {} as never,
     { getAccounts: () => of(accounts) } as never,
     files as never,
+    { instant: (text: string) => text } as never,
   );
   service.openHistoryPrintModal(null, true, () => new HistoryPrintFormMobileViewModel(), null, {
     type: PrintStatementsTypeEnum.AccNumbers,
@@ -46,7 +47,12 @@ describe('the print window', () => {
   const refusal = ErrorModel.create('Нет прав');
 
   it.each<[string, PrintStatementResult | ErrorModel, unknown, unknown[]]>([
-    ['hands over the file and makes room for it', { url: '/s' }, {}, ['closed', ['/s', 'statement.pdf', 'a,b']]],
+    [
+      'hands over the file and makes room for it',
+      { url: '/s' },
+      {},
+      ['closed', ['/s', expect.stringMatching(/^Выписка 1 2 \d.+ - .+\.pdf$/), 'a,b']],
+    ],
     ['hands over a file for each card account', { url: ['/1', '/2'] }, {}, ['closed', ['/1 file.pdf', '/2 file.pdf']]],
     ['says that there is no statement', { error: 'Счёт не был открыт' }, {}, ['Счёт не был открыт']],
     ['says that the statement is empty', { url: '/s' }, '', ['Нет документов за выбранный период']],

@@ -1,5 +1,6 @@
 import { HttpHeaders } from '@angular/common/http';
 import { Inject, Injectable } from '@angular/core';
+import { TranslateService } from '@ngx-translate/core';
 import { catchError, defer, forkJoin, map, Observable, of, Subject, Subscription, switchMap, takeUntil } from 'rxjs';
 
 import { answerToTap } from 'corvane/core/application/back/answer-to-tap';
@@ -7,6 +8,7 @@ import { AuthorizedRequestService } from 'corvane/core/http-requests/authorized-
 import { ErrorModel, isErrorBody } from 'corvane/core/http-requests/models/error.model';
 import { OperationFunctionResultModel } from 'corvane/core/http-requests/models/operation-function-result.model';
 import { IModalService, MessageLayerRef } from 'corvane/core/modals/i-modal.service';
+import { formatDateTostring } from 'corvane/core/utils/date-format.utils';
 import { tryParseJson } from 'corvane/core/utils/string.utils';
 import { HistoryCorporateService, StatementSettingDto } from 'corvane/history/history-corporate.service';
 import type { HistoryPrintModel } from 'corvane/history/statements/history-print.model';
@@ -23,6 +25,7 @@ import type { AccountModel } from 'corvane/products/core/models/account.model';
 import { AccountTypes } from 'corvane/products/core/models/account-types.enum';
 import { ProductService } from 'corvane/products/core/product.service';
 import { ProductListItemViewModel } from 'corvane/products/products-list/components/product-list-item.view-model';
+import { nameStatement } from 'corvane/statement/name-statement';
 import { StatementModuleOptions } from 'corvane/statement/options/statement-module.options';
 import { UserCorporateService } from 'corvane/user/user-corporate.service';
 import type { HistoryPrintFormViewModel } from './history-print-form.view-model';
@@ -46,6 +49,7 @@ export class HistoryPrintService {
     protected readonly _request: AuthorizedRequestService,
     private readonly _accounts: AccountService,
     private readonly _files: FileShareService,
+    private readonly _translate: TranslateService,
   ) {}
 
   /** The accounts that the form offers. */
@@ -226,7 +230,7 @@ export class HistoryPrintService {
               if (!IsSuccess) return this._modals.showError(refusal ?? error);
               if (!Result) return this._modals.showError(noDocuments);
               makeRoom();
-              this.downloadResponse(url ?? '', `statement.${model.getFormat()}`, clientIds);
+              this.downloadResponse(url ?? '', this._nameFile(model), clientIds);
             }),
           );
         }),
@@ -237,6 +241,13 @@ export class HistoryPrintService {
         }),
       );
     });
+  }
+
+  private _nameFile(model: HistoryPrintModel): string {
+    const { From, To } = model.DateRange;
+    const period = [...new Set([From, To].map((day) => formatDateTostring(day)))].join(' - ');
+    const accounts = model.Products.map(({ Number }) => Number);
+    return nameStatement(this._translate.instant('Выписка'), accounts, period, model.getFormat());
   }
 }
 

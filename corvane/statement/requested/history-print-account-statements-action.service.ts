@@ -16,6 +16,7 @@ import { FileShareService } from 'corvane/mobile/file-share/file-share.service';
 import { SigningFormManagerBaseService } from 'corvane/signing/form-manager/signing-form-manager-base.service';
 import { HistoryAccountStatementsItemModel } from 'corvane/statement/account-numbers/history-account-statements-item.model';
 import { isDateOverQuater } from 'corvane/statement/account-numbers/is-date-over-quater';
+import { nameStatement } from 'corvane/statement/name-statement';
 import type { ChangePurposeClaim } from 'corvane/statement/self-collection/change-purpose.claim';
 import { SelfCollectionService } from 'corvane/statement/self-collection/self-collection.service';
 import { CompanyNoticesService } from 'corvane/user/company-notices.service';
@@ -39,9 +40,6 @@ export const HISTORY_PRINT_ACCOUNT_NUMBERS_OPTIONS = new InjectionToken<HistoryP
 export type StatementOutcome = 'ready' | 'preparing' | 'refused';
 
 export const preparedLater = 'Подготовка ответа займет некоторое время. Выписка будет доступна для скачивания в разделе История выписок.';
-
-/** More would make the name of a file too long to read. */
-const mostNamedAccounts = 3;
 
 /** Orders statements and gives their files to the user. */
 @Injectable()
@@ -144,9 +142,7 @@ export class HistoryPrintAccountStatementsActionService extends AccountStatement
     );
   }
 
-  /** "Выписка 1001 01.12.2026 - 25.12.2026.pdf": the statements of one period are told apart by the ends of the accounts' numbers. */
   private _nameFile({ AccNumbers, Format, PeriodDate }: HistoryAccountStatementsItemModel): string {
-    const accounts = AccNumbers.length > mostNamedAccounts ? [] : AccNumbers.map((number) => number.slice(-4));
-    return `${[this._translate.instant('Выписка'), ...accounts, PeriodDate].join(' ')}.${getFileExtension(Format)}`;
+    return nameStatement(this._translate.instant('Выписка'), AccNumbers, PeriodDate, getFileExtension(Format));
   }
 }
