@@ -299,6 +299,10 @@ test('a statement is ordered without leaving the history, which shows totals at 
   await expect(page.getByRole('button', { name: /Поступления/ })).toContainText('₽');
   await press(page, 'Выписка');
   await page.locator('format-tiles').getByText('XLSX').click();
+  // The accounts are chosen in a list above this sheet.
+  await page.getByRole('combobox', { name: 'Счета' }).click();
+  await page.getByRole('option', { name: 'Основной' }).click();
+  await press(page, 'Готово');
   const [statement] = await Promise.all([page.waitForEvent('download'), press(page, 'Получить')]);
   expect(statement.suggestedFilename()).toMatch(/\.xlsx$/);
 });

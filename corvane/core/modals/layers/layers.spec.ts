@@ -5,11 +5,17 @@ import { provideRouter, Router } from '@angular/router';
 import { OpenLayerDirective } from './open-layer.directive';
 import { OverPageDirective } from './over-page.directive';
 
+@Component({ selector: 'test-frame', changeDetection: ChangeDetectionStrategy.Eager, template: '@if (true) {<ng-content />}' })
+class FrameComponent {}
+
 @Component({
   selector: 'test-page',
   changeDetection: ChangeDetectionStrategy.Eager,
-  imports: [OpenLayerDirective, OverPageDirective],
+  imports: [FrameComponent, OpenLayerDirective, OverPageDirective],
   template: `
+    <test-frame>
+      <div><article overPage></article></div>
+    </test-frame>
     <input />
     <button (click)="asks = true">Ask</button>
     @if (asks) {
@@ -40,9 +46,12 @@ describe('a layer over a page', () => {
   it.each([
     ['a page', 'the body', 'ion-app', '', () => document.body],
     ['a modal', 'its modal', 'div', 'modal-container', () => document.querySelector('.modal-container')],
-  ])('of %s stands at the end of %s and goes with its condition', (_page, _place, tag, className, getPlace) => {
+  ])('of %s stands at the end of %s and goes with its condition', async (_page, _place, tag, className, getPlace) => {
     const page = open(Object.assign(document.createElement(tag), { className }));
     expect(layer()).toBe(getPlace()?.lastElementChild);
+    // Also from inside a frame that draws its content later.
+    await Promise.resolve();
+    expect(document.querySelector('article')?.parentElement).toBe(getPlace());
     page.componentInstance.asks = false;
     page.detectChanges();
     expect(layer()).toBeNull();

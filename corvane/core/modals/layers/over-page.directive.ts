@@ -14,6 +14,7 @@ import { OpenLayersService } from './open-layers.service';
 @Directive({ selector: '[overPage]', host: { class: 'over-page' } })
 export class OverPageDirective implements OnInit, DoCheck, OnDestroy {
   private _navigations?: Subscription;
+  private _isPlaced = false;
 
   constructor(
     private readonly _element: ElementRef<HTMLElement>,
@@ -23,19 +24,27 @@ export class OverPageDirective implements OnInit, DoCheck, OnDestroy {
 
   /** Not in the constructor: an element inside an `@if` is put into the page only after that. */
   ngOnInit(): void {
-    const { nativeElement: element } = this._element;
-    // A layer outside the pages, such as the notices, stays when the user goes to another page.
-    if (element.closest('ion-app')) this._leaveWithPage(element);
-    (element.closest('.modal-container') ?? element.ownerDocument.body).append(element);
+    this._place();
   }
 
   ngDoCheck(): void {
     this._element.nativeElement.style.display = '';
+    // What stands inside `<kw-load-state>` is put into the page only after this check, or once it has been loaded.
+    if (!this._isPlaced) queueMicrotask(() => this._place());
   }
 
   ngOnDestroy(): void {
     this._navigations?.unsubscribe();
     this._element.nativeElement.remove();
+  }
+
+  private _place(): void {
+    const { nativeElement: element } = this._element;
+    if (this._isPlaced || !element.isConnected) return;
+    this._isPlaced = true;
+    // A layer outside the pages, such as the notices, stays when the user goes to another page.
+    if (element.closest('ion-app')) this._leaveWithPage(element);
+    (element.closest('.modal-container') ?? element.ownerDocument.body).append(element);
   }
 
   private _leaveWithPage(element: HTMLElement): void {
