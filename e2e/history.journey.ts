@@ -248,7 +248,7 @@ test('operations are found by a name, and a filter without results says so', asy
   await press(page, 'Применить');
   await expect(rows(page).first()).toContainText('Лесная верфь');
   await press(page, 'Фильтр');
-  await page.getByRole('dialog').getByRole('textbox').first().fill('казначейство');
+  await page.getByRole('dialog').getByRole('textbox').first().fill('ИНН 7727406020');
   await press(page, 'Применить');
   await expect(rows(page)).toHaveCount(2);
   await expect(page.getByRole('button', { name: 'Фильтр' })).toHaveClass(/active/);
@@ -313,7 +313,7 @@ test('the history of a counterparty shows only its operations, which can be sign
   await signIn(page);
   await page.getByRole('tab', { name: 'Создать' }).click();
   await press(page, 'Контрагенты');
-  await page.getByPlaceholder(/Поиск по наименованию/).fill(String(body['corrInn']));
+  await page.getByPlaceholder(/Поиск по наименованию/).fill(`ИНН ${String(body['corrInn'])}`);
   await page.getByText(`ИНН ${body['corrInn']}`).click();
   await page.getByRole('button', { name: 'История операций' }).click();
 

@@ -1,9 +1,10 @@
 import { Injectable, OnDestroy } from '@angular/core';
 import { catchError, debounceTime, distinctUntilChanged, filter, map, of, Subscription, switchMap, tap } from 'rxjs';
 
+import { removeInnCaption } from 'corvane/core/utils/company-name.utils';
 import { AutocompleteInputFormControlViewModel } from 'corvane/form-controls/view-models/autocomplete-input-form-control.view-model';
 import { SelectItemModel } from 'corvane/form-controls/view-models/select-item.model';
-import { contragentSelectItemFactory, removeInnCaption } from './contragent-select-items';
+import { contragentSelectItemFactory } from './contragent-select-items';
 import { ContragentModel } from './contragent.model';
 import { ContragentService } from './contragent.service';
 

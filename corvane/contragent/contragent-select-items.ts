@@ -1,4 +1,4 @@
-import { hasNamePart } from 'corvane/core/utils/company-name.utils';
+import { hasNamePart, removeInnCaption } from 'corvane/core/utils/company-name.utils';
 import { normalizeQuery } from 'corvane/core/utils/string.utils';
 import { SelectItemModel } from 'corvane/form-controls/view-models/select-item.model';
 import { ContragentModel } from './contragent.model';
@@ -10,11 +10,6 @@ export function contragentSelectItemFactory(contragent: ContragentModel, groupNa
   const item = new SelectItemModel(Id, contragent.Name, hasInn ? `ИНН ${Inn}` : '', undefined, contragent);
   item.GroupName = groupName;
   return item;
-}
-
-/** An INN is often copied along with its caption: "ИНН 7704341271" or "ИНН/КПП: 7704341271/770401001". Any other text stays as it is. */
-export function removeInnCaption(query: string): string {
-  return /^\s*ИНН(?:\s*\/\s*КПП)?[\s:№]*(\d+)/i.exec(query)?.[1] ?? query;
 }
 
 /** Matches any part of the name, with the legal form short or in full, or the beginning of the INN. */

@@ -54,6 +54,11 @@ export function hasNamePart(name: string | null | undefined, part: string | null
   return short !== name && normalizeQuery(short).includes(wanted);
 }
 
+/** An INN is often copied along with its caption: "ИНН 7704341271" or "ИНН/КПП: 7704341271/770401001". Any other text stays as it is. */
+export function removeInnCaption(query: string): string {
+  return /^\s*ИНН(?:\s*\/\s*КПП)?[\s:№]*(\d+)/i.exec(query)?.[1] ?? query;
+}
+
 /** The letter that stands for a company in lists. */
 export function getCompanyFirstLetter(name: string | null | undefined): string {
   return cleanCompanyName(name).charAt(0).toUpperCase();

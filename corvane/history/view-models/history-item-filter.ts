@@ -1,5 +1,5 @@
 import { ContragentTypes } from 'corvane/contragent/contragent-types.enum';
-import { hasNamePart } from 'corvane/core/utils/company-name.utils';
+import { hasNamePart, removeInnCaption } from 'corvane/core/utils/company-name.utils';
 import { CorrAccTypes } from 'corvane/document/core/corr-acc-types.enum';
 import { DocumentSignStatuses } from 'corvane/document/core/document-sign-statuses';
 import { DocumentStatuses } from 'corvane/document/core/document-statuses';
@@ -45,7 +45,8 @@ export function filterItemName(item: Item, search?: string): boolean {
     description && item.Description,
     title && (item.Title || item.Model?.Title),
   ];
-  return texts.some((text) => text && hasNamePart(text, search));
+  // The purpose may name the INN along with its caption.
+  return texts.some((text) => text && (hasNamePart(text, search) || hasNamePart(text, removeInnCaption(search))));
 }
 
 export function filterItemDocType({ DocType, transactionGroupOptions }: Item, type?: string): boolean {

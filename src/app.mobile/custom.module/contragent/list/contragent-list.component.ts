@@ -7,8 +7,9 @@ import { ContragentModel } from 'corvane/contragent/contragent.model';
 import { ContragentService } from 'corvane/contragent/contragent.service';
 import { ContragentListViewModel } from 'corvane/contragent/list/contragent-list.view-model';
 import { PagedList } from 'corvane/core/lists/paged-list';
-import { cleanCompanyName } from 'corvane/core/utils/company-name.utils';
+import { cleanCompanyName, removeInnCaption } from 'corvane/core/utils/company-name.utils';
 import { containing, filterCondition, filterNames, joinConditions } from 'corvane/core/utils/filter-expression';
+import { normalizeQuery } from 'corvane/core/utils/string.utils';
 import { DocumentModules } from 'corvane/document/core/document-modules.enum';
 import { DocumentTypes } from 'corvane/document/core/document-types.enum';
 import { SearchFormControlComponent } from 'corvane/form-controls/components/text/search-form-control.component';
@@ -112,9 +113,10 @@ export class ContragentListComponent implements OnInit, OnDestroy {
     // The bank stores the legal form in full and uses other quotes, so the text is cleaned before the search.
     const typed = this.view.searchModel.getValue();
     const text = containing(cleanCompanyName(typed));
+    const inn = containing(normalizeQuery(removeInnCaption(typed)));
     const { ContragentType } = this.view.FilterModel.toModel();
     const byText = joinConditions(
-      [filterNames('fullname', typed), filterCondition`inn like ${text}`, filterCondition`kpp like ${text}`],
+      [filterNames('fullname', typed), filterCondition`inn like ${inn}`, filterCondition`kpp like ${text}`],
       'or',
     );
     return joinConditions([text !== containing('') && `(${byText})`, ContragentType && filterCondition`corrType = ${ContragentType}`]);

@@ -6,7 +6,7 @@ import { map, Observable, of } from 'rxjs';
 import { Reading } from 'corvane/core/http-requests/reading';
 import { DateRangeModel } from 'corvane/core/models/date-range.model';
 import type { Group } from 'corvane/core/utils/array.utils';
-import { cleanCompanyName, hasNamePart } from 'corvane/core/utils/company-name.utils';
+import { cleanCompanyName, hasNamePart, removeInnCaption } from 'corvane/core/utils/company-name.utils';
 import { groupByDay } from 'corvane/core/utils/group-by-day';
 import { CalendarInChipComponent } from 'corvane/form-controls/components/date/calendar-in-chip.component';
 import { CharTypes } from 'corvane/history/data/char-types.enum';
@@ -187,7 +187,7 @@ export class FinanceAnalyticsDetailsComponent implements OnInit {
     this.searchIsActive = Boolean(typed);
     this.selectedType = undefined;
     const isFound = ({ CounterpartInn, CounterpartName, DocNumber }: TransactionModel) =>
-      Boolean(CounterpartInn?.includes(typed) || hasNamePart(CounterpartName, typed) || DocNumber?.includes(typed));
+      Boolean(CounterpartInn?.includes(removeInnCaption(typed)) || hasNamePart(CounterpartName, typed) || DocNumber?.includes(typed));
     this.setTransactionsForDates(typed ? this.transactions.filter(isFound) : this.transactions);
   }
 
