@@ -3,7 +3,8 @@ import { defineConfig } from '@playwright/test';
 import { ensureBrowser } from './tools/browser';
 import './tools/on-day';
 
-process.env['CHROMIUM_PATH'] ??= ensureBrowser();
+// Empty for the browser that Playwright brings: `undefined` would become a text here.
+process.env['CHROMIUM_PATH'] ??= ensureBrowser() ?? '';
 // The bank runs in this process: its day begins with that of the page.
 process.env['TZ'] = 'Europe/Moscow';
 
