@@ -44,7 +44,8 @@ export const test = base.extend<Journey, { server: { bank: Bank; address: string
     page.on('console', (message) => fault.test(message.text()) && faults.push(message.text()));
     void bank;
     goOnWhenRendered(page);
-    if (ahead) await page.addInitScript(moveClock, ahead);
+    // In all windows, as they tell each other when the user was active.
+    if (ahead) await page.context().addInitScript(moveClock, ahead);
     await delayTimers(page, Number(process.env['LATE_TIMERS'] ?? 0));
     if (onPhone) await (await Phone.hold(page, onPhone)).enterPinByItself(bank, pin);
     await use(page);
