@@ -2,6 +2,7 @@ import dayjs from 'dayjs';
 import { firstValueFrom, of } from 'rxjs';
 
 import { CreditEarlyRepaymentOrderModel } from 'corvane/claims/credit-early-repayment/credit-early-repayment-order.model';
+import { getBankToday } from 'corvane/core/utils/calendar.utils';
 import { BankExpressGuaranteeModel } from 'corvane/products/credits/guarantee/bank-express-guarantee.model';
 import { ServicePackageRequestModel } from 'corvane/rko/claims/service-package-request.model';
 import { SbpConnectRequestOrderModel } from 'corvane/sbp-b2b/connect/sbp-connect-request-order.model';
@@ -23,7 +24,13 @@ describe('AwaitedClaimsService', () => {
     ['that is done', 'end', signed, 0, undefined],
   ])('tells of a claim %s', async (_, status, signStatus, age, expected) => {
     const claim = new ServicePackageRequestModel();
-    claim.fromDto({ id: '7', accId: '5', status, signStatus, docDate: dayjs().subtract(age, 'day').format('YYYY-MM-DD') } as object);
+    claim.fromDto({
+      id: '7',
+      accId: '5',
+      status,
+      signStatus,
+      docDate: dayjs(getBankToday()).subtract(age, 'day').format('YYYY-MM-DD'),
+    } as object);
     const lists = { read: () => of({ documents: [claim] }) } as unknown as CompleteListService;
     const found = await firstValueFrom(new AwaitedClaimsService(lists).findAbout([DocumentTypes.service_package_request], { of: '5' }));
     expect(found.map(({ reason }) => reason)).toEqual(expected ? [expected] : []);

@@ -3,6 +3,7 @@ import dayjs, { Dayjs } from 'dayjs';
 import { getDatepickerDefaults } from 'corvane/core/forms/date-range/date-range-picker-default-ranges';
 import { getBankNow, isDateBetweenMinAndMax } from 'corvane/core/utils/calendar.utils';
 import { formatDateStringOperation, formatDateWithoutSpaces } from 'corvane/core/utils/date-format.utils';
+import { parseDate } from 'corvane/core/utils/date-parse.utils';
 import { DateRangeTypes } from './date-range-types.enum';
 
 type Moment = Date | Dayjs | string | number;
@@ -152,5 +153,5 @@ export class DateRangeModel {
 }
 
 function toDate(moment: Moment): Date {
-  return new Date(typeof moment === 'string' ? moment : moment.valueOf());
+  return typeof moment === 'string' ? (parseDate(moment) ?? new Date(NaN)) : new Date(moment.valueOf());
 }

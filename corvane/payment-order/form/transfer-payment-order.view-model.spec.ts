@@ -816,7 +816,7 @@ it('a changed order keeps its date, as long as the bank accepts this date', () =
   const read = (day: string, corrType = ContragentTypes.UL) => {
     const form = createForm(corrType);
     form.DocSettings = new DocSettings([{ name: 'docBeforeDays', value: '10' }]);
-    form.fromModel(createOrder({ Id: '1', CorrType: corrType, DocDate: new Date(day) }), true, true);
+    form.fromModel(createOrder({ Id: '1', CorrType: corrType, DocDate: new Date(`${day}T00:00`) }), true, true);
     return form;
   };
   const days = [read('2026-05-04'), read('2026-04-30'), read('2026-05-04', ContragentTypes.NALOG)].map((form) =>
@@ -824,7 +824,7 @@ it('a changed order keeps its date, as long as the bank accepts this date', () =
   );
   expect(days).toEqual([4, 12, 4]);
   const tax = read('2026-05-04', ContragentTypes.NALOG);
-  tax.ContragentRequisites.setFormValue('DatePay', new Date('2026-05-11'));
+  tax.ContragentRequisites.setFormValue('DatePay', new Date('2026-05-11T00:00'));
   expect(tax.toModel().DocDate?.getDate()).toBe(11);
 });
 

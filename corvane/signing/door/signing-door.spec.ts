@@ -158,7 +158,7 @@ describe('the door to the signature', () => {
   it.each([true, false])('refuses a personal claim only to a user who has one already (%s)', async (isByUser) => {
     const [document, claim] = [1, 2].map((id) => {
       const order = new ChangeSecretWordOrderModel();
-      order.fromDto({ id, docDate: new Date().toISOString(), ...(id === 1 ? isNew : isSignedOnce) });
+      order.fromDto({ id, docDate: getBankToday().toISOString(), ...(id === 1 ? isNew : isSignedOnce) });
       return order;
     });
     const examined = openDoor({ claim, isByUser }).examine([{ document, rows: [], content: '' }], {});

@@ -31,7 +31,7 @@ const account = (id: string, clientId = 'own', more: Partial<AccountDto> = {}) =
 
 beforeEach(() => {
   localStorage.clear();
-  vi.useFakeTimers({ now: new Date(2025, 5, 20) });
+  vi.useFakeTimers({ now: new Date('2025-06-20T12:00+03:00') });
 });
 afterEach(() => vi.useRealTimers());
 

@@ -13,7 +13,7 @@ export interface RangePreset {
   isDisabled?: boolean;
 }
 
-/** The presets of the range picker: the present day, week, month and so on, up to today. */
+/** The presets of the range picker: the bank's present day, week, month and so on, up to today. */
 export function getDatepickerDefaults() {
   const today = dayjs(getBankNow());
   const yesterday = today.subtract(1, 'day');

@@ -14,7 +14,7 @@ describe('the period picker', () => {
   beforeEach(() => {
     dayjs.locale('ru');
     vi.useFakeTimers();
-    vi.setSystemTime('2026-03-20T15:00');
+    vi.setSystemTime('2026-03-20T12:00+03:00');
   });
   afterEach(() => {
     dayjs.locale('en');
