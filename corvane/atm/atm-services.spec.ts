@@ -21,7 +21,7 @@ describe('the directory of offices', () => {
   let bank: LocalBank;
   let request: AuthorizedRequestService;
 
-  beforeAll(async () => (bank = await LocalBank.start()), 30_000);
+  beforeAll(async () => (bank = await LocalBank.start()));
   afterAll(() => bank.stop());
   beforeEach(async () => {
     request = await bank.signIn();

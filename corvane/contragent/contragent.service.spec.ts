@@ -26,7 +26,7 @@ describe('ContragentService', () => {
   const countRequests = async (path: string) =>
     (await bank.sandbox<{ url: string }[]>('log')).filter(({ url }) => url.endsWith(path)).length;
 
-  beforeAll(async () => (bank = await LocalBank.start()), 30_000);
+  beforeAll(async () => (bank = await LocalBank.start()));
   afterAll(() => bank.stop());
 
   beforeEach(async () => {

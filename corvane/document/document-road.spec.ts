@@ -50,7 +50,7 @@ describe('a document on its way to the bank', () => {
   let manager: DocumentFormManagerService;
   let form: DocumentCreateFormViewModel<Claim>;
 
-  beforeAll(async () => (bank = await LocalBank.start()), 30_000);
+  beforeAll(async () => (bank = await LocalBank.start()));
   afterAll(() => bank.stop());
 
   beforeEach(async () => {

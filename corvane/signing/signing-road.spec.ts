@@ -47,7 +47,7 @@ describe('signing at the local bank', () => {
   beforeAll(async () => {
     bank = await LocalBank.start();
     SigningModuleOptions.setOptions({ checkPaycontrolTransactionDelay: 20, checkPaycontrolTransactionCount: 500 });
-  }, 30_000);
+  });
   afterAll(() => bank.stop());
 
   beforeEach(async () => {

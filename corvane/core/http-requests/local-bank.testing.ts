@@ -1,7 +1,6 @@
 import { HttpErrorResponse, HttpHeaders, HttpResponse } from '@angular/common/http';
 import { TestBed } from '@angular/core/testing';
 import { spawn } from 'node:child_process';
-import { createServer } from 'node:net';
 import { defer, firstValueFrom, NEVER, of } from 'rxjs';
 
 import { EndPoints } from 'corvane/app/app.end-points';
@@ -23,7 +22,7 @@ export interface Cut {
 }
 
 /** In milliseconds: less than a test waits for the bank, as nobody would stop a bank that comes later. */
-const longestStart = 28_000;
+const longestStart = 110_000;
 
 /** Runs the real local bank in a process of its own, and sends it the requests of a signed-in user. */
 export class LocalBank {
@@ -36,14 +35,19 @@ export class LocalBank {
   ) {}
 
   static async start(): Promise<LocalBank> {
-    const port = await findFreePort();
-    const environment = { ...process.env, PORT: String(port), QUIET: '1', HOST: '127.0.0.1' };
-    const server = spawn(process.execPath, ['--import', 'tsx', 'bank/main.ts'], { env: environment, stdio: ['ignore', 'pipe', 'inherit'] });
+    // Port 0 is any that is free.
+    const environment = { ...process.env, PORT: '0', QUIET: '1', HOST: '127.0.0.1' };
+    // The bank's day is that of the tests.
+    const imports = ['--import', 'tsx', '--import', './tools/on-day.ts'];
+    const server = spawn(process.execPath, [...imports, 'bank/main.ts'], { env: environment, stdio: ['ignore', 'pipe', 'inherit'] });
     // An interrupted test run must stop the bank, too.
     process.once('exit', () => server.kill());
     const limit = setTimeout(() => server.kill(), longestStart);
-    await new Promise((resolve, reject) => {
-      server.stdout.once('data', resolve);
+    const port = await new Promise<string>((resolve, reject) => {
+      server.stdout.on('data', (text) => {
+        const [, found] = /answers at .*:(\d+)/.exec(String(text)) ?? [];
+        if (found) resolve(found);
+      });
       server.once('exit', () => reject(new Error('The local bank has not started')));
     }).finally(() => clearTimeout(limit));
     return new LocalBank(`http://127.0.0.1:${port}/`, () => server.kill());
@@ -148,12 +152,4 @@ function readFile(file: File): Promise<ArrayBuffer> {
     reader.onload = () => resolve(reader.result as ArrayBuffer);
     reader.readAsArrayBuffer(file);
   });
-}
-
-async function findFreePort(): Promise<number> {
-  const probe = createServer();
-  await new Promise<void>((resolve) => probe.listen(0, '127.0.0.1', resolve));
-  const { port } = probe.address() as { port: number };
-  await new Promise((resolve) => probe.close(resolve));
-  return port;
 }

@@ -8,7 +8,7 @@ import { LoginDto, StatefullRequestService } from './statefull-request.service';
 
 describe('a log-in at the local bank', () => {
   let bank: LocalBank;
-  beforeAll(async () => (bank = await LocalBank.start()), 30_000);
+  beforeAll(async () => (bank = await LocalBank.start()));
   afterAll(() => bank.stop());
 
   it.each<[string, (user: LoginDto) => Promise<boolean>]>([

@@ -326,5 +326,5 @@ describe('the router of document actions', () => {
     } finally {
       bank.stop();
     }
-  }, 30_000);
+  });
 });
