@@ -145,6 +145,7 @@ describe('UserCorporateService', () => {
     expect(switched).toEqual([]);
     reply({});
     expect(switched).toEqual(['B']);
+    expect(user.Companies.filter(({ Active }) => Active).map(({ Id }) => Id)).toEqual(['B']);
     expect(sessionStorage.getItem('showConfirm')).toBeNull();
   });
 

@@ -167,6 +167,8 @@ export class UserCorporateService extends UserBaseService implements UserCorpora
       map((response) => {
         const answer = readAnswer(response);
         this._serverCompany = id;
+        // The lists that have been read keep the mark, as not every bank is asked for the active company again.
+        for (const company of [...this.Companies, ...this.VisiredCompanies]) company.Active = company.Id === id;
         this._globalEvents.setCompany(id);
         sessionStorage.removeItem('showConfirm');
         document.cookie = 'PinCode=; path=/; Max-Age=0';
