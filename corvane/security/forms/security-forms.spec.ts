@@ -63,6 +63,13 @@ describe('a code that submits itself', () => {
     form.fromModel(Object.assign(new PayControlSecurityModel(), { ErrorText: 'Неверный пароль' }));
     expect([code.Readonly, code.getValue(), form.ErrorText]).toEqual([false, null, 'Неверный пароль']);
   });
+
+  it('can be entered again when its request was lost', () => {
+    const { form } = announced({}, '1234');
+    form.setChecking(true);
+    form.setChecking(false);
+    expect([form.ControlsMap['Code'].Readonly, form.Form.valid]).toEqual([false, true]);
+  });
 });
 
 it.each([

@@ -69,6 +69,8 @@ export class SecurityViewModel<TModel extends SecurityModel = SecurityModel> ext
   setChecking(checking: boolean): void {
     this.Loading = checking;
     for (const control of this.Controls) control.setDisabled(checking, { emitEvent: false });
+    // A code that submits itself has no button: when its request is lost, the user enters it again.
+    if (!checking) this.setFormReadonly(false, false);
   }
 
   override reset(): void {

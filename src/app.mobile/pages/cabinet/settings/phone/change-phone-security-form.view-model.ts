@@ -30,6 +30,9 @@ export class ChangePhoneSecurityFormViewModel extends SMSSecurityFormViewModel {
     ];
   }
 
+  /** The page always has a button, so a complete code stays open for corrections. */
+  protected override announceFullCode(): void {}
+
   /** Remembers the entered code as used: it is being sent, or the user has asked for another one. */
   useCode(): void {
     this._usedCode = this.getFormValue('Code');
