@@ -293,8 +293,8 @@ test('a company without accounts gets the offer to open one, also after a reload
 });
 
 test('what the bank has hidden from the company is offered nowhere', async ({ page, bank }) => {
-  const { CurrencyExchange, ElectronicCheckbook, NewCard, Payments, RkoPackages } = VisibilityDBOMenuItems;
-  userBook(bank).files.get('1001')!.hiddenMenu = [CurrencyExchange, ElectronicCheckbook, NewCard, Payments, RkoPackages];
+  const { CurrencyExchange, ElectronicCheckbook, Enquiry, NewCard, Payments, RkoPackages } = VisibilityDBOMenuItems;
+  userBook(bank).files.get('1001')!.hiddenMenu = [CurrencyExchange, ElectronicCheckbook, Enquiry, NewCard, Payments, RkoPackages];
   const [payee] = contragentBook(bank, bank.company('1001')!).all;
   await signIn(page);
   await page.getByRole('button', { name: /^Курсы валют/ }).click();
@@ -307,6 +307,10 @@ test('what the bank has hidden from the company is offered nowhere', async ({ pa
   await page.goto('/cabinet/account/1001001');
   await expect(page.getByRole('button', { name: 'Операции по счёту' })).toBeVisible();
   await expect(page.getByRole('button', { name: /Добавить карту|Подключить (электронный чек|пакет)/ })).toHaveCount(0);
+  await page.goto('/cabinet/account/1001002');
+  await page.getByRole('button', { name: 'Лимиты' }).click();
+  await expect(page.getByRole('dialog').getByText('Ограничения и картотека')).toBeVisible();
+  await expect(page.getByRole('dialog').getByText(/Заказать справку/)).toHaveCount(0);
   await page.goto(`/cabinet/deposit/${productBook(bank, bank.company('1001')!).deposits[0].id}`);
   await expect(page.getByRole('button', { name: 'О депозите' })).toBeVisible();
   await expect(page.getByRole('button', { name: 'Пополнить' })).toHaveCount(0);
@@ -342,4 +346,9 @@ test('the search and the menus lead to every page that exists', async ({ page })
   await page.getByRole('button', { name: 'Назад' }).click();
   await page.locator('main-cashback').getByRole('button', { name: 'Подсказка' }).click();
   await expect(page.getByRole('dialog').getByText('за топливо')).toBeVisible();
+
+  // A link to a section that is closed.
+  await page.goto('/cabinet/no-such-section');
+  await expect(page.getByText('Этот раздел сейчас недоступен')).toBeVisible();
+  await expect(page).toHaveURL(/cabinet\/main$/);
 });

@@ -37,12 +37,12 @@ enum EnquiryCodes {
       @if (account.Model.AmountStays) {
         <app-key-value key="Сумма ограничений" [value]="account.Model.AmountStays" [currency]="account.Model.Currency" />
       }
-      @if (account.IsLimited) {
+      @if (account.IsLimited && canOrder) {
         <app-container-with-arrow (click)="goToEnquiry(codes.restrictions)">
           {{ 'Заказать справку об ограничениях' | translate }}
         </app-container-with-arrow>
       }
-      @if (account.CardIndex?.CardIndexDocument?.length) {
+      @if (account.CardIndex?.CardIndexDocument?.length && canOrder) {
         <app-container-with-arrow (click)="goToEnquiry(codes.cardFile)">
           {{ 'Заказать справку о картотеке' | translate }}
         </app-container-with-arrow>
@@ -59,6 +59,8 @@ enum EnquiryCodes {
 })
 export class AccountLimitModalComponent extends ModalBaseComponent {
   model?: LimitedAccount;
+  /** Whether the bank issues references to this company. */
+  canOrder = true;
 
   protected readonly codes = EnquiryCodes;
 
@@ -66,8 +68,9 @@ export class AccountLimitModalComponent extends ModalBaseComponent {
     super();
   }
 
-  override initialize(model: LimitedAccount): void {
+  override initialize(model: LimitedAccount, canOrder = true): void {
     this.model = model;
+    this.canOrder = canOrder;
   }
 
   goToEnquiry(code: number): void {

@@ -7,6 +7,7 @@ import { AppOptions } from 'corvane/app/app.options';
 import { AtmModuleOptions } from 'corvane/atm/options/atm-module.options';
 import { provideCertificates } from 'corvane/certificates/provide-certificates';
 import { provideElectronicCheckbook } from 'corvane/claims/electronic-checkbook/provide-electronic-checkbook';
+import { NotificationsService } from 'corvane/core/modals/notifications.service';
 import { CurrencyControlModuleOptions } from 'corvane/currency-control/options/currency-control-module.options';
 import { CurrencyExchangeModuleOptions } from 'corvane/currency-exchange/currency-exchange-module.options';
 import { registerDocumentKinds } from 'corvane/document/kinds/document-kind';
@@ -37,6 +38,12 @@ const sections = {
   enquiry: 'enquiry/create',
   operations: 'payments',
 };
+
+/** Links of banners, notices and other apps may lead to a section that the bank has switched off. */
+function tellMissing(): string {
+  NotificationsService.showMessage('Этот раздел сейчас недоступен');
+  return 'main';
+}
 
 /**
  * Routes below "/cabinet". A tab appears in the bar when its first page has a route here. A bank's switch for a section stands at its route:
@@ -191,7 +198,7 @@ export const cabinetRoutes: Routes = [
         loadChildren: () => import('./salary-project/salary-project.routes').then(({ salaryProjectRoutes }) => salaryProjectRoutes),
       },
       { path: 'update', loadComponent: () => import('../update/update.page').then(({ UpdatePage }) => UpdatePage) },
-      { path: '**', redirectTo: 'main' },
+      { path: '**', redirectTo: tellMissing },
     ],
   },
 ];

@@ -1,3 +1,4 @@
+import { CreditModuleOptions } from 'corvane/products/credits/credit-module.options';
 import { VisibilityDBOMenuItems } from 'corvane/user/models/visibility-dbo-menu-items';
 import { pageAddresses } from './page-addresses';
 
@@ -10,6 +11,8 @@ export interface PageConditions {
   /** The page shows what has happened on an account, also on a closed one or that of a blocked company. */
   needsPast?: boolean;
   needsSbp?: boolean;
+  /** For a page that only says that the bank has switched its service off. */
+  isOffered?(): boolean;
 }
 
 const {
@@ -45,6 +48,7 @@ export const pageConditions: Partial<Record<string, PageConditions>> = {
   [pageAddresses.enquiry]: { menuItems: [Enquiry] },
   [pageAddresses.newCard]: { menuItems: [NewCard] },
   [pageAddresses.newDeposit]: { menuItems: [NewDeposit] },
+  [pageAddresses.newCredit]: { menuItems: [], isOffered: () => CreditModuleOptions.Instance.Enabled !== false },
   [pageAddresses.tariffs]: { menuItems: [RkoPackages] },
   [pageAddresses.salaryProject]: { menuItems: [SalaryProject] },
   [pageAddresses.newCheckbook]: { menuItems: [CashOperations, ElectronicCheckbook] },

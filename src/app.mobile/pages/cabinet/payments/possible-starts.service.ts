@@ -38,7 +38,8 @@ export class PossibleStartsService {
             (needed.menuItems.every((item) => this._menu.isVisible(item)) &&
               (!needed.needsAccount || (accounts === 'open' && !isBlocked)) &&
               (!needed.needsPast || accounts !== 'none') &&
-              (!needed.needsSbp || hasSbp))
+              (!needed.needsSbp || hasSbp) &&
+              needed.isOffered?.() !== false)
           );
         });
         return this._pages.filter(possible, addressOf);

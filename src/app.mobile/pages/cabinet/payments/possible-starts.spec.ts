@@ -1,10 +1,14 @@
 import { BehaviorSubject, firstValueFrom, NEVER, of } from 'rxjs';
 
+import { keepOptions } from 'corvane/core/options/keep-options.testing';
+import { CreditModuleOptions } from 'corvane/products/credits/credit-module.options';
 import { VisibilityDBOMenuItems } from 'corvane/user/models/visibility-dbo-menu-items';
 import { pageAddresses } from '../page-addresses';
 import { PossibleStartsService } from './possible-starts.service';
 
 const { fasterPayments, newAccount, paymentToCompany, statement } = pageAddresses;
+
+keepOptions(CreditModuleOptions.Instance);
 
 it.each([
   ['with an open account', {}, [newAccount, statement, paymentToCompany, fasterPayments]],
@@ -33,4 +37,17 @@ it.each([
   );
   const pages = [newAccount, statement, paymentToCompany, fasterPayments];
   expect(await firstValueFrom(starts.choose(pages, (page) => page))).toEqual(expected);
+});
+
+it('offers no credit while the bank takes no claims for one', async () => {
+  const starts = new PossibleStartsService(
+    { getAccounts: () => of([]), onAccountsChange: () => NEVER } as never,
+    { isLoaded: of(true), isVisible: () => true } as never,
+    {} as never,
+    { userOrganization$: of({}) } as never,
+    { filter: async (pages: string[]) => pages } as never,
+  );
+  expect(await firstValueFrom(starts.has(pageAddresses.newCredit))).toBe(true);
+  CreditModuleOptions.setOptions({ enabled: false });
+  expect(await firstValueFrom(starts.has(pageAddresses.newCredit))).toBe(false);
 });
