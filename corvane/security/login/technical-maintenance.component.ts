@@ -36,7 +36,13 @@ export class TechnicalMaintenanceComponent {
   get isAnnounced(): boolean {
     const { Enable, ShowBeforeDays = 0, Text, TimeFrom, TimeTo } = this.options;
     if (!Enable || !Text) return false;
-    const announcedAt = TimeFrom ? new Date(TimeFrom).getTime() - ShowBeforeDays * day : 0;
-    return announcedAt <= Date.now() && (!TimeTo || Date.now() < new Date(TimeTo).getTime());
+    const announcedAt = TimeFrom ? toTime(TimeFrom) - ShowBeforeDays * day : 0;
+    return announcedAt <= Date.now() && (!TimeTo || Date.now() < toTime(TimeTo));
   }
+}
+
+/** A bank writes the moments like "27.12.2026 01:00" or like "2026-12-27T01:00". */
+function toTime(text: string): number {
+  const [date, time = '00:00'] = text.replace(/^(\d\d)\.(\d\d)\.(\d{4})/, '$3-$2-$1').split(/[ T]/);
+  return new Date(`${date}T${time}`).getTime();
 }
