@@ -317,6 +317,10 @@ test('what the bank has hidden from the company is offered nowhere', async ({ pa
   await page.goto(`/cabinet/contragents/${payee.id}`);
   await expect(page.getByText('Реквизиты')).toBeVisible();
   await expect(page.getByRole('button', { name: 'Создать платёж' })).toHaveCount(0);
+  const [payment] = documentsOf(bank).of('1001', DocumentTypes.doc_platpor);
+  await page.goto(`/cabinet/documents/document-info/rozuvoz/doc_platpor/${payment.id}`);
+  await expect(page.getByRole('button', { name: /Печать|Квитанция/ }).first()).toBeVisible();
+  await expect(page.getByRole('button', { name: /Изменить|Копировать|Платить регулярно/ })).toHaveCount(0);
 });
 
 test('the search and the menus lead to every page that exists', async ({ page }) => {

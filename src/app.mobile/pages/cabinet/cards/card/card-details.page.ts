@@ -50,6 +50,8 @@ import { CardClaimEndingService } from 'src/app.mobile/custom.module/cards/card-
 import { DocumentEndingService } from 'src/app.mobile/custom.module/document/document-ending.service';
 import { PageComponent } from 'src/app.mobile/shared/page/page.component';
 import { PictureButtonsComponent } from 'src/app.mobile/shared/picture-buttons/picture-buttons.component';
+import { pageAddresses } from '../../page-addresses';
+import { PossibleStartsService } from '../../payments/possible-starts.service';
 import { ActionsListComponent, InfoAction } from './actions-list.component';
 import { createDetailsTable } from './card-details-rows';
 
@@ -128,6 +130,8 @@ export class CardDetailsPage extends CardAreaPage {
   protected readonly hint = 'Считаются покупки по карте с начала месяца. Снятие наличных и переводы не считаются.';
   protected isAskingRequisites = false;
   private _organization?: OrganizationInfoModel;
+  /** The bank may have hidden all payments from the company. */
+  private _canPay = true;
   /** A claim has been made since the page last scrolled to its top. */
   private _isChanged = false;
 
@@ -144,6 +148,7 @@ export class CardDetailsPage extends CardAreaPage {
     private readonly _ending: CardClaimEndingService,
     private readonly _element: ElementRef<HTMLElement>,
     private readonly _documents: DocumentEndingService,
+    private readonly _starts: PossibleStartsService,
   ) {
     super();
     this._ending.told$.pipe(takeUntilDestroyed()).subscribe(() => {
@@ -287,6 +292,10 @@ export class CardDetailsPage extends CardAreaPage {
     this.details = createDetailsTable(card);
     this.things = getCardThings(card);
     this._loadMore(card);
+    this._add(this._starts.has(pageAddresses.cardTransfer), (canPay) => {
+      this._canPay = canPay;
+      this._offerActions();
+    });
     // The buttons for the card's holder would push the others from under the finger when they came late.
     return this._user.getEmployee().pipe(
       timeout(userPatience),
@@ -319,7 +328,11 @@ export class CardDetailsPage extends CardAreaPage {
 
   private setActionsCtxMenu(): void {
     const { ProductActions, ProductB2CActions, ProductLimitActions, Status } = this.Model!;
-    const hidden = Status === ProductStatusType.BLOCK ? [...notInMenu, ProductAction.BlockCard] : notInMenu;
+    const hidden = [
+      ...notInMenu,
+      ...(Status === ProductStatusType.BLOCK ? [ProductAction.BlockCard] : []),
+      ...(this._canPay ? [] : [ProductAction.CARD_B2C_TRANSFER]),
+    ];
     this.ContextActions = [...ProductLimitActions, ...ProductB2CActions, ...ProductActions].filter(
       ({ Action }) => !hidden.includes(Action) && !this.isAwaited(Action),
     );
@@ -359,7 +372,7 @@ export class CardDetailsPage extends CardAreaPage {
     const { IsActive, IsVirtualCard, ProcStatus } = this.card!;
     const pin = ProcStatus === CardProcStatus.SetPin ? 'Установить ПИН-код' : 'Сменить ПИН-код';
     const actions: [boolean, string, string][] = [
-      [this.can(ProductAction.CARD_B2C_TRANSFER), ProductAction.CARD_B2C_TRANSFER, 'Перевести'],
+      [this._canPay && this.can(ProductAction.CARD_B2C_TRANSFER), ProductAction.CARD_B2C_TRANSFER, 'Перевести'],
       [IsActive && !IsVirtualCard && !this._awaits(DocumentTypes.card_pin_request), 'pin', pin],
       [IsActive && IsVirtualCard, 'details', 'Запросить реквизиты'],
       [IsActive && this.can(ProductAction.BlockCard), ProductAction.BlockCard, 'Заблокировать'],
