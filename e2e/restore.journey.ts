@@ -64,6 +64,10 @@ test('a forgotten login comes by e-mail, also when the code has been asked for t
   await page.keyboard.press('Escape');
   await expect(dialog).toBeHidden();
   await send.click();
+  // A refusal without a text isn't a code that is on its way.
+  bank.faults = [{ match: '/resend', times: 1, status: 200, body: { errorCode: 5 } }];
+  await dialog.getByRole('button', { name: 'Отправить код ещё раз' }).click();
+  await expect(dialog.getByText('Произошла ошибка')).toBeVisible();
   await dialog.getByLabel('Код из СМС').fill(`${message(bank, '79161234501')} `);
   await dialog.getByRole('button', { name: 'Подтвердить' }).click();
   await expect(page.getByText('отправлен новый логин')).toBeVisible();

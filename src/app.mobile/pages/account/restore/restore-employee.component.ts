@@ -194,7 +194,8 @@ export class RestoreEmployeeComponent implements OnInit, OnDestroy {
     if (this.loading) return;
     this.smsConfirmError = '';
     this._run(this._userService.restoreEmployeeSendAgain<RestoreAnswerDto>({ ...this._keys })).subscribe({
-      next: ({ Result, ErrorModel: error }) => (this.smsConfirmError = Result?.errorMessage || error?.ErrorText || ''),
+      next: ({ Result, ErrorModel: error }) =>
+        (this.smsConfirmError = Result?.errorMessage || (error ? error.ErrorText || 'Произошла ошибка' : '')),
       error: (error: ErrorModel) => (this.smsConfirmError = error.ErrorText || 'Произошла ошибка'),
     });
   }
