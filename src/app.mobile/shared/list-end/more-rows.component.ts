@@ -23,6 +23,11 @@ const step = 50;
     }
   `,
   styles: `
+    /* Takes no place in a grid of fields while there is nothing more to draw. */
+    :host(:empty) {
+      display: none;
+    }
+
     app-custom-button {
       display: block;
       margin-top: var(--space-4);

@@ -83,7 +83,9 @@ export interface FormPage {
       visibility: hidden;
     }
 
+    /* The last button has no frame: the room around its text is part of the distance. */
     .actions {
+      padding-bottom: var(--space-2);
       margin-top: var(--space-4);
     }
   `,
