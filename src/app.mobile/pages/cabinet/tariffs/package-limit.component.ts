@@ -37,10 +37,19 @@ import { ProgressBarComponent } from 'corvane/shared/components/progress-bar/pro
       padding: var(--space-3) 0;
     }
 
+    :host(:first-child) {
+      padding-top: 0;
+    }
+
+    :host(:last-child) {
+      padding-bottom: 0;
+    }
+
+    /* The figures of all limits stand in the same columns. */
     dl {
-      display: flex;
-      gap: var(--space-3);
-      justify-content: space-between;
+      display: grid;
+      grid-template-columns: repeat(3, 1fr);
+      gap: var(--space-2);
       margin: 0;
     }
 

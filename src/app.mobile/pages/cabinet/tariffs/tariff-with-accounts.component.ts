@@ -10,6 +10,7 @@ import { ContainerWithArrowComponent } from 'corvane/shared/components/container
 import { ContainerWithShadowComponent } from 'corvane/shared/components/container-with-shadow/container-with-shadow.component';
 import { FormatAccountNumberPipe } from 'corvane/shared/pipes/format-account-number.pipe';
 import { PageComponent } from 'src/app.mobile/shared/page/page.component';
+import { TariffPriceComponent } from './tariff-price.component';
 
 /** The company's accounts with a certain package. */
 @Component({
@@ -22,6 +23,7 @@ import { PageComponent } from 'src/app.mobile/shared/page/page.component';
     DatePipe,
     FormatAccountNumberPipe,
     PageComponent,
+    TariffPriceComponent,
     TranslatePipe,
   ],
   template: `
@@ -29,12 +31,18 @@ import { PageComponent } from 'src/app.mobile/shared/page/page.component';
       @if (selectedTariff; as tariff) {
         <section>
           <h2>"{{ tariff.ServicePackageName }}"</h2>
+          @if (tariff.ServiceDescription) {
+            <p class="muted">{{ tariff.ServiceDescription }}</p>
+          }
           <app-container-with-shadow>
             @for (account of tariff.Accounts; track account.Id) {
               <app-container-with-arrow (click)="open('with-accounts', account.Id)">
                 <div class="account">
                   <span>{{ account.TypeCaption }}</span>
                   <span class="muted">{{ account.Number | formatAccountNumber }}</span>
+                  @if (account.Variant) {
+                    <tariff-price [tariff]="account.Variant" />
+                  }
                   <span class="muted">
                     {{ account.Package.DateBegin | date: 'dd.MM.yyyy' }} - {{ account.Package.DateEnd | date: 'dd.MM.yyyy' }}
                   </span>
