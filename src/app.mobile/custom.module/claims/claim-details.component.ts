@@ -185,7 +185,7 @@ export class ClaimDetailsComponent extends RecordPage<ShownClaim> {
 
   private async _hasForm(claim: DocumentBaseModel): Promise<boolean> {
     const form = getRouteToDocument(claim, false, 'update', claim.Id);
-    return form !== undefined && !this._starts.isHidden(form.join('/')) && this._pages.has(form.join('/'));
+    return form !== undefined && !(await this._starts.isHidden(form.join('/'))) && this._pages.has(form.join('/'));
   }
 
   private _readSignatures({ Id = '', Status }: DocumentBaseModel): Observable<CertificateModel[]> {

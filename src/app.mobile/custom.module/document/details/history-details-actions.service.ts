@@ -31,11 +31,11 @@ export class HistoryDetailsActionsService {
    */
   async filterActions(item: HistoryItemViewModel): Promise<void> {
     const form = getRouteToDocument(item.Model, false, 'update', item.Id)?.join('/');
-    const hasForm = form !== undefined && !this._starts.isHidden(form) && (await this._pages.has(form));
+    const hasForm = form !== undefined && !(await this._starts.isHidden(form)) && (await this._pages.has(form));
     const isClosed = form !== undefined && !hasForm;
     const missing: string[] = [...(hasForm ? [] : [DocumentActions.update]), ...(isClosed ? [DocumentActions.copy] : [])];
-    item.Actions = item.Actions.filter(
-      ({ Action }) => documentActs.includes(Action) && !missing.includes(Action) && !this._starts.isHidden(pageOf[Action] ?? ''),
-    );
+    const possible = item.Actions.filter(({ Action }) => documentActs.includes(Action) && !missing.includes(Action));
+    const hidden = await Promise.all(possible.map(({ Action }) => this._starts.isHidden(pageOf[Action] ?? '')));
+    item.Actions = possible.filter((_, index) => !hidden[index]);
   }
 }

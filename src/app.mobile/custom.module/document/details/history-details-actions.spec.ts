@@ -15,7 +15,7 @@ it.each([
   const Actions = ['update', 'copy', 'create_template', 'print', 'unknown'].map((Action) => ({ Action }));
   const item = { Id: '7', Model: { DocType, Id: '7' }, Actions } as unknown as HistoryItemViewModel;
   const pages = { has: async () => hasPage } as Partial<ExistingPagesService> as ExistingPagesService;
-  const starts = { isHidden: (page) => page.startsWith(hidden) } as Partial<PossibleStartsService> as PossibleStartsService;
+  const starts = { isHidden: async (page) => page.startsWith(hidden) } as Partial<PossibleStartsService> as PossibleStartsService;
   await new HistoryDetailsActionsService(pages, starts).filterActions(item);
   expect(item.Actions.map(({ Action }) => Action)).toEqual(expected);
 });

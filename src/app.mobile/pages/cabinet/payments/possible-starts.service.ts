@@ -1,5 +1,18 @@
 import { Injectable } from '@angular/core';
-import { catchError, combineLatest, defer, distinctUntilChanged, filter, map, Observable, of, startWith, switchMap } from 'rxjs';
+import {
+  catchError,
+  combineLatest,
+  defer,
+  distinctUntilChanged,
+  filter,
+  firstValueFrom,
+  map,
+  Observable,
+  of,
+  startWith,
+  switchMap,
+  timeout,
+} from 'rxjs';
 
 import { AccountService } from 'corvane/products/accounts/account.service';
 import { SbpB2bService } from 'corvane/sbp-b2b/sbp-b2b.service';
@@ -7,6 +20,8 @@ import { MenuService } from 'corvane/user/menu.service';
 import { UserCorporateBaseService } from 'corvane/user/user-corporate-base.service';
 import { ExistingPagesService } from '../existing-pages.service';
 import { pageConditions } from '../page-conditions';
+
+const menuPatience = 3000;
 
 /** Decides which pages the company is offered, for all menus, tiles and buttons that lead to them. */
 @Injectable({ providedIn: 'root' })
@@ -53,9 +68,12 @@ export class PossibleStartsService {
   }
 
   /** Whether the bank hides this page, or the page to which this form belongs, from the company. */
-  isHidden(address: string): boolean {
+  async isHidden(address: string): Promise<boolean> {
     const page = Object.keys(pageConditions).find((one) => `${address}/`.startsWith(`${one}/`));
-    return Boolean(page && pageConditions[page]?.menuItems.some((item) => !this._menu.isVisible(item)));
+    if (!page) return false;
+    // After a reload, or by a link, a document may be there before the menu. It doesn't wait long, as the server checks every right itself.
+    await firstValueFrom(this._menu.isLoaded.pipe(filter(Boolean), timeout({ first: menuPatience, with: () => of(false) })));
+    return Boolean(pageConditions[page]?.menuItems.some((item) => !this._menu.isVisible(item)));
   }
 
   private _findAccounts(): Observable<'open' | 'closed' | 'none'> {
