@@ -35,9 +35,12 @@ describe('the requisites in a form', () => {
     expect(others).toHaveBeenCalledTimes(times);
   });
 
-  it('stay when a name takes the place of the INN under which they were entered', () => {
+  it.each([
+    ['a name takes the place of the INN', '7707083893'],
+    ['the name is added to the legal form', 'ООО'],
+  ])('stay when %s under which they were entered', (_, former) => {
     const requisites = new RequisitesOwner();
-    requisites.note('7707083893');
+    requisites.note(former);
     expect(requisites.isOther('ООО «Мир»')).toBe(false);
   });
 

@@ -56,7 +56,7 @@ export class RequisitesOwner {
 function isCorrection(name: string, former: string): boolean {
   // A single letter is the beginning of another name.
   if (name.length === 1) return false;
-  if (former.startsWith(name)) return true;
+  if (former.startsWith(name) || name.startsWith(former)) return true;
   const [one, other] = [name, former].map((text) => [...normalizeQuery(cleanCompanyName(text))]);
   const shorter = Math.min(one.length, other.length);
   const countSame = (isSame: (index: number) => boolean, most: number) => {
