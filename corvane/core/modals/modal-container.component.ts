@@ -1,7 +1,10 @@
 import {
   ChangeDetectionStrategy,
+  ChangeDetectorRef,
   Component,
+  ElementRef,
   EventEmitter,
+  inject,
   Input,
   OnDestroy,
   Optional,
@@ -45,8 +48,10 @@ export class ModalContainerComponent implements IModalContainer, OnDestroy {
   /** Replaced each time the container closes, so that former listeners don't hear of later openings. */
   @Output() onClose = new EventEmitter<void>();
 
-  @ViewChild(ContainerDirective, { static: true }) container!: ContainerDirective;
+  @ViewChild(ContainerDirective) container?: ContainerDirective;
 
+  /** It has had content: until then the page needn't draw it. */
+  isUsed = false;
   Visible = false;
   /** Opened, and its content not removed yet. */
   _open = false;
@@ -62,13 +67,15 @@ export class ModalContainerComponent implements IModalContainer, OnDestroy {
   translateY = '';
   modalOverlayFade = '';
 
+  private readonly _changes = inject(ChangeDetectorRef);
+  private readonly _element = inject<ElementRef<HTMLElement>>(ElementRef);
   private _hiding?: ReturnType<typeof setTimeout>;
   private _backEvents?: Subscription;
 
   constructor(@Optional() private readonly _backService: GoBackEventBaseService | null) {}
 
   get insertionPoint(): ViewContainerRef {
-    return this.container.viewContainerRef;
+    return (this.container ?? this._draw()).viewContainerRef;
   }
 
   ngOnDestroy(): void {
@@ -141,5 +148,13 @@ export class ModalContainerComponent implements IModalContainer, OnDestroy {
   listenToBackButtonEvent(): void {
     this._backEvents?.unsubscribe();
     this._backEvents = this._backService?.goBackEvent.subscribe(() => this.leave());
+  }
+
+  private _draw(): ContainerDirective {
+    this.isUsed = true;
+    this._changes.detectChanges();
+    // It only slides in if the browser knows how it looks while it is hidden.
+    void this._element.nativeElement.offsetHeight;
+    return this.container!;
   }
 }

@@ -146,6 +146,13 @@ describe('modals on the phone', () => {
     expect(TestBed.inject(ModalService)).toBe(modals);
   });
 
+  it('are drawn when they are first needed, as no page has to wait for them', async () => {
+    const drawn = () => contents('.modal-container');
+    expect(drawn()).toBe(0);
+    await openPayment();
+    expect(drawn()).toBe(1);
+  });
+
   describe('a modal', () => {
     it.each([
       ['"back"', () => back.handleEvent(), 1],
