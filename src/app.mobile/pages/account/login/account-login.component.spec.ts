@@ -110,6 +110,12 @@ describe('AccountLoginComponent', () => {
     expect([user['checkAuth'].mock.calls.length, login.isBusy]).toEqual([0, false]);
   });
 
+  it('asks whether the bank has room for another session only after the page has been drawn', async () => {
+    login.ngOnInit();
+    expect(user['getSessionsSize']).not.toHaveBeenCalled();
+    await vi.waitFor(() => expect(user['getSessionsSize']).toHaveBeenCalledOnce());
+  });
+
   it('stops when the bank has no room for another session', () => {
     user['getSessionsSize'].mockReturnValue(of({ maxLimit: '5', size: '6' }));
     enter('demo', 'secret');

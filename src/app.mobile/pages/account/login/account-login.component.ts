@@ -5,6 +5,7 @@ import {
   ElementRef,
   EventEmitter,
   inject,
+  NgZone,
   OnInit,
   Optional,
   Output,
@@ -45,6 +46,7 @@ import { IModalService } from 'corvane/core/modals/i-modal.service';
 import { NotificationsService } from 'corvane/core/modals/notifications.service';
 import { DeviceNotSecureError } from 'corvane/core/platform/device-not-secure-error';
 import { UserCredentialsService } from 'corvane/core/platform/user-credentials.service';
+import { whenDrawn } from 'corvane/core/utils/when-drawn';
 import { SecurityService } from 'corvane/mobile-native/services/security.service';
 import { CustomLogoOptions, LogoOptions } from 'corvane/mobile/options/custom-logo.options';
 import { MobileSettingsOptions } from 'corvane/mobile/options/mobile-settings.options';
@@ -108,6 +110,7 @@ export class AccountLoginComponent extends AccountLoginCorporateBaseComponent im
   readonly callCenterPhone = AppOptions.Instance.CallCenterPhone;
 
   private readonly _translate = inject(TranslateService);
+  private readonly _zone = inject(NgZone);
   private _attempt?: Subscription;
 
   constructor(
@@ -129,7 +132,9 @@ export class AccountLoginComponent extends AccountLoginCorporateBaseComponent im
 
   ngOnInit(): void {
     this._goBack.goBackEvent.pipe(takeUntil(this._destroyed)).subscribe(() => void this._goBack.exitApp());
-    this.checkSessionSize();
+    whenDrawn(this._zone)
+      .pipe(takeUntil(this._destroyed))
+      .subscribe(() => this.checkSessionSize());
     this._showLogo();
     this.isVLM = AppOptions.Instance.IsVLM;
     this.model.OnTestApiEndpoint.pipe(takeUntil(this._destroyed)).subscribe((address) => {

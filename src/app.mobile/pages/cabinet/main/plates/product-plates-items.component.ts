@@ -13,6 +13,7 @@ import { CustomButtonComponent } from 'corvane/mobile/custom-button/custom-butto
 import { CustomIconComponent } from 'corvane/mobile/custom-icon/custom-icon.component';
 import { CustomModalComponent } from 'corvane/mobile/modal-sheet/custom-modal.component';
 import { runNow } from 'corvane/core/utils/run-now';
+import { whenDrawn } from 'corvane/core/utils/when-drawn';
 import { hasAccounts } from 'corvane/products/core/has-accounts';
 import { AccountTypes } from 'corvane/products/core/models/account-types.enum';
 import { AccountModel } from 'corvane/products/core/models/account.model';
@@ -277,11 +278,10 @@ export class ProductPlatesItemsComponent extends PlateActions implements OnInit,
     this.showOtherProducts = !this.showOtherProducts;
     if (!this.showOtherProducts) return;
     this.shownOthers = this.shownOthers.slice(0, 1);
-    const showRest = () => {
+    whenDrawn(this._zone).subscribe(() => {
       this._showOthers();
       this._loadPaymentsOfOthers();
-    };
-    this._zone.runOutsideAngular(() => requestAnimationFrame(() => setTimeout(() => this._zone.run(showRest))));
+    });
   }
 
   showCurrencyItems(): void {
