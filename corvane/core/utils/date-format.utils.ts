@@ -1,5 +1,6 @@
 import dayjs from 'dayjs';
 
+import { getBankToday } from './calendar.utils';
 import { DateAlias, DateAliasTest, getDateLanguage, MonthNames, MonthNamesTest } from './date-names';
 import { DateInput, parseDate } from './date-parse.utils';
 
@@ -10,9 +11,9 @@ export function formatDateOnlyString(value: DateInput, convertToUTC = true, keep
   return date ? `${String(date.getFullYear()).padStart(4, '0')}-${twoDigits(date.getMonth() + 1)}-${twoDigits(date.getDate())}` : '';
 }
 
-/** Today as "YYYY-MM-DD". */
+/** The bank's day today as "YYYY-MM-DD". */
 export function getNowDateOnlyString(): string {
-  return formatDateOnlyString(new Date());
+  return formatDateOnlyString(getBankToday());
 }
 
 /** "DD.MM.YYYY", the day as users read it; without the year when `showCurrentYear` is off. */

@@ -95,7 +95,7 @@ export class ProductListItemViewModel<TModel extends ProductBaseModel = ProductB
   private _readTerm({ CloseDate, DepositBeginDate, DepositEndDate }: DepositModel): void {
     this.RawEndDate = DepositEndDate ?? CloseDate ?? this.RawEndDate;
     if (!DepositBeginDate || !this.RawEndDate) return;
-    this.PastMonths = dayjs(getBankToday()).diff(DepositBeginDate, 'month');
+    this.PastMonths = dayjs(getBankToday()).diff(dayjs(DepositBeginDate).startOf('day'), 'month');
     this.PeriodInMonths = dayjs(this.RawEndDate).diff(DepositBeginDate, 'month');
   }
 }

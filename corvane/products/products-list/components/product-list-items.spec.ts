@@ -1,4 +1,5 @@
 import { Router } from '@angular/router';
+import dayjs from 'dayjs';
 import { NEVER, Observable, of, Subject, throwError } from 'rxjs';
 
 import { BankService } from 'corvane/contragent/bank.service';
@@ -49,6 +50,12 @@ describe('ProductListItemViewModel', () => {
     expect(deposit.getDepositDateCaption()).toBe(caption);
     deposit.RemainedDays = undefined as never;
     if (PastMonths === 11) expect(deposit.getDepositDateCaption()).toBeUndefined();
+  });
+
+  it('counts a month from its first day on', () => {
+    const day = (months: number) => dayjs(getBankNow()).add(months, 'month').format('YYYY-MM-DD');
+    const deposit = new DepositModel({ depositBeginDate: day(-1), depositEndDate: day(11) });
+    expect(new ProductListItemViewModel(deposit).PastMonths).toBe(1);
   });
 
   it('offers the allowed actions in the order of the menu', () => {
