@@ -17,6 +17,7 @@ test('a company sees its debt and the schedule, with overdue payments', { tag: '
   const [credit] = bookOf(bank, '2001').credits;
   await signInFor(page, bank, 'ООО «Орлов и партнёры»');
   await page.getByText('Другие продукты').click();
+  await expect(page.locator('credit-plate-small-item')).toContainText(/Просрочен платёж\s*Следующий платёж:\s*\d/);
   await page.getByRole('button', { name: 'Открыть: Кредит на оборудование' }).click();
   await expect(page.getByText('Просроченная задолженность')).toContainText(/316\s660,67/);
   bank.faults = [{ match: 'credit/operations', times: 1, status: 500 }];
