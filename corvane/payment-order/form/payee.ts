@@ -202,7 +202,9 @@ export class Payee extends PaymentOrderFormPart {
     const { Fullname = '', Firstname, Secondname, Inn = '', Kpp = '' } = agent ?? {};
     this._stored = undefined;
     const requisites = this.ContragentRequisites.toModel();
-    this.ContragentRequisites.fromModel(Object.assign(requisites, { Fullname, Firstname, Secondname, Inn, Kpp }), !agent);
+    this.ContragentRequisites.fromModel(Object.assign(requisites, { Fullname, Firstname, Secondname, Inn, Kpp }), true);
+    // Only what the directory has is checked: the user hasn't come to the other fields yet.
+    if (agent) for (const name of ['Inn', 'Kpp'] as const) this.ContragentRequisites.getControl(name)?.markAsTouched();
   }
 
   /** An invoice's code may name a company without its KPP. The directory knows it, unless the company has several there. */

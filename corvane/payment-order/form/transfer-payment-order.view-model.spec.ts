@@ -640,6 +640,13 @@ it('the purpose of a charge’s payment can’t be changed, but that of a copy c
 });
 
 describe('a payment to the state', () => {
+  it('shows no errors in fields that are still to be filled in when its payee is chosen', () => {
+    const form = createForm(ContragentTypes.NALOG);
+    choose(form, company);
+    const touched = form.ContragentRequisites.Controls.filter(({ Control }) => Control.touched);
+    expect(touched.map(({ Name }) => Name)).toEqual(['Inn', 'Kpp']);
+  });
+
   const isWrong = (form: TransferPaymentOrderViewModel, name: 'Kbk' | 'Uin', value: string) => {
     form.ContragentRequisites.setFormValue('Kbk', name === 'Kbk' ? value : '18210101011011000110');
     if (name === 'Uin') form.setFormValue('Uin', value);
