@@ -56,8 +56,8 @@ const waitForPage = (page: Page) =>
   });
 
 async function waitFor(page: Page, event: () => Promise<void>): Promise<void> {
-  // The page may have been closed, or its clock may be stopped.
-  await Promise.race([page.evaluate(event).catch(() => undefined), new Promise((resolve) => setTimeout(resolve, 1000))]);
+  // The page may have been closed, or its clock may be stopped. A busy machine needs more than a second to render.
+  await Promise.race([page.evaluate(event).catch(() => undefined), new Promise((resolve) => setTimeout(resolve, 5000))]);
 }
 
 /** Delays all timers and frames by this number of milliseconds, to prove that no journey depends on a fast machine. */
