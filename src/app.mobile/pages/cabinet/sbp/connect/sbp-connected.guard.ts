@@ -21,7 +21,7 @@ export class SbpConnectedGuard {
   ) {}
 
   canActivate(): Observable<boolean> {
-    if (!SbpB2bOptions.Instance.Enabled) return of(false);
+    if (!SbpB2bOptions.Instance.Enabled) return this._tellClosed();
     return this._sbp.getAccountsList(true).pipe(
       switchMap((services) => (isConnected(services) ? of(true) : this._refuse())),
       // It is unknown whether the company is connected, so it gets an error instead of the offer.
@@ -34,15 +34,19 @@ export class SbpConnectedGuard {
 
   /** The same check for the pages on which the company pays. */
   canPay(): Observable<boolean> {
-    if (!SbpB2bOptions.Instance.IsOnlyIncomingPayments) return this.canActivate();
-    this._modals.showError(ErrorModel.create('Банк не проводит оплату через СБП'));
-    return of(false);
+    return SbpB2bOptions.Instance.IsOnlyIncomingPayments ? this._tellClosed() : this.canActivate();
   }
 
   openModal(): void {
     const container = this._modals.showModal(SbpConnectModalComponent);
     container.InnerComponent.instance.cancel.subscribe(() => container.close());
     void container.open();
+  }
+
+  /** Links from outside, such as that of a payment, also come at a bank without the service. */
+  private _tellClosed(): Observable<boolean> {
+    this._modals.showError(ErrorModel.create('Банк не проводит оплату через СБП'));
+    return of(false);
   }
 
   /** If a claim is already on its way, shows it instead of the offer, as the bank accepts no second one. */
