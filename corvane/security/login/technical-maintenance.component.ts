@@ -41,8 +41,8 @@ export class TechnicalMaintenanceComponent {
   }
 }
 
-/** A bank writes the moments like "27.12.2026 01:00" or like "2026-12-27T01:00". */
+/** A bank writes the moments like "27.12.2026 01:00" or like "2026-12-27T01:00", in the time of Moscow unless they name another. */
 function toTime(text: string): number {
   const [date, time = '00:00'] = text.replace(/^(\d\d)\.(\d\d)\.(\d{4})/, '$3-$2-$1').split(/[ T]/);
-  return new Date(`${date}T${time}`).getTime();
+  return new Date(`${date}T${time}${/Z|[+-]/.test(time) ? '' : '+03:00'}`).getTime();
 }
