@@ -8,6 +8,7 @@ export const pageAddresses = {
   customsPayment: '/cabinet/operations/payment-order-budget/tamozh',
   singleTaxPayment: '/cabinet/operations/payment-order-budget/nalog/enp',
   cardTransfer: '/cabinet/operations/b2c',
+  businessCardTransfer: '/cabinet/operations/b2b',
   qrPayment: '/cabinet/operations/qr-scanner',
   ownTransfer: '/cabinet/operations/my-accounts',
   paymentRequest: '/cabinet/operations/payment-request',

@@ -37,6 +37,7 @@ export const pageConditions: Partial<Record<string, PageConditions>> = {
   [pageAddresses.budgetPayment]: payment,
   [pageAddresses.customsPayment]: payment,
   [pageAddresses.cardTransfer]: payment,
+  [pageAddresses.businessCardTransfer]: payment,
   [pageAddresses.qrPayment]: payment,
   [pageAddresses.ownTransfer]: payment,
   [pageAddresses.paymentRequest]: payment,

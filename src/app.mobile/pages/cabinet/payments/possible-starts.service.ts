@@ -35,7 +35,8 @@ export class PossibleStartsService {
   ) {}
 
   /**
-   * Yields again whenever the accounts change. Accounts that aren't known yet and what can't be read keep no page back: the server checks every payment itself.
+   * Yields again whenever the accounts change. Accounts that aren't known yet and what can't be read keep no page back: the server checks
+   * every payment itself.
    */
   choose<T>(starts: readonly T[], addressOf: (start: T) => string): Observable<T[]> {
     // Begins to load the routes now, in parallel with the menu.

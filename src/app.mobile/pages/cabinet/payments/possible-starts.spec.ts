@@ -1,8 +1,13 @@
 import { BehaviorSubject, firstValueFrom, NEVER, of } from 'rxjs';
 
 import { keepOptions } from 'corvane/core/options/keep-options.testing';
+import type { DocumentKind } from 'corvane/document/kinds/document-kind';
+import { cardTransferKinds } from 'corvane/payment-order/card/card-transfer.kinds';
+import { paymentOrderKinds } from 'corvane/payment-order/payment-order.kinds';
+import { paymentOrderCurrKinds } from 'corvane/payment-order-curr/payment-order-curr.kinds';
 import { CreditModuleOptions } from 'corvane/products/credits/credit-module.options';
 import { VisibilityDBOMenuItems } from 'corvane/user/models/visibility-dbo-menu-items';
+import { getRouteToDocument } from 'src/app.mobile/custom.module/document/get-route-to-document';
 import { pageAddresses } from '../page-addresses';
 import { PossibleStartsService } from './possible-starts.service';
 
@@ -50,4 +55,14 @@ it('offers no credit while the bank takes no claims for one', async () => {
   expect(await firstValueFrom(starts.has(pageAddresses.newCredit))).toBe(true);
   CreditModuleOptions.setOptions({ enabled: false });
   expect(await firstValueFrom(starts.has(pageAddresses.newCredit))).toBe(false);
+});
+
+it('finds the form of every payment hidden when the bank hides payments from the company', async () => {
+  const menu = { isLoaded: of(true), isVisible: (item: string) => item !== VisibilityDBOMenuItems.Payments };
+  const starts = new PossibleStartsService({} as never, menu as never, {} as never, {} as never, {} as never);
+  const isHidden = ({ type }: DocumentKind) =>
+    starts.isHidden(getRouteToDocument({ DocType: type }, false, 'update', '7')?.join('/') ?? '');
+  const payments = [...paymentOrderKinds, ...paymentOrderCurrKinds, ...cardTransferKinds].filter(({ formAddress }) => formAddress);
+  expect(await Promise.all(payments.map(isHidden))).toEqual(payments.map(() => true));
+  expect(await starts.isHidden('/cabinet/currency-control/certificate/update/7')).toBe(false);
 });
