@@ -66,16 +66,22 @@ const including = String.raw`(?<![а-яё])(?:в\s+том\s+числе|в\s*т\.
 const ofOtherVat = String.raw`(?<![а-яё])(?:без|в|за|и|из|или|на|от|плюс|по|с|со|того|(?:возвр|возмещ|доплат|зач[её]т|компенс|налог|недоимк|оплат|пен[иья]|перечисл|ставк|сумм|уплат|уч[её]т|част[иь]|штраф)[а-яё]*)\s+`;
 /** "Аренда за май НДС 20%": the purpose has other words before. */
 const behindPurpose = String.raw`(?<=\S\s*)(?<![а-яё]|${ofOtherVat})`;
-const sum = String.raw`(?:-\s+)?\d[\d ]*(?:[.,-]\d{1,2})?`;
-const rubles = String.raw`(?:\s*р(?:уб(?:лей|ля|ль)?)?(?![а-яё])\.?)?`;
+/** Not a part of a date: "НДС 20% 01.05.2026". */
+const sum = String.raw`(?:-\s*)?\d+(?: \d{3})*(?:[.,-]\d{1,2})?(?![.,/-]?\d)`;
+/** A sum has its currency, kopecks or nothing behind it, unlike "НДС 20% 12 месяцев". */
+const sumEnd = String.raw`\s*р(?:уб(?:лей|ля|ль)?)?(?![а-яё])\.?|(?<=\d[.,-]\d{1,2})|(?=\s*(?:[,;.)]|$))`;
 
 /** "В том числе НДС 20% - 166-67 руб.": the percentage is group 2, the sum group 4. */
 export const _individualNdsPatternWithPercent = new RegExp(
-  String.raw`(${including}|${behindPurpose})НДС[\s-]*\(?(\d{1,2}(?:[.,]\d+)?)\s*%\)?([\s:=–—]*)(${sum})(?!\d)${rubles}`,
+  String.raw`(${including}|${behindPurpose})НДС[\s-]*\(?(\d{1,2}(?:[.,]\d+)?)\s*%(?:(?<=\([\d.,\s]*%)\))?([\s:=–—]*)(${sum})` +
+    String.raw`(?:${sumEnd}|(?<=${including}НДС[^а-яё]*[:=–—-]\s*[\d ]+))`,
   'gi',
 );
 /** "В т.ч. НДС 166-67 руб." doesn't tell the rate. */
-const withoutRate = new RegExp(String.raw`${including}НДС[\s:=–—]*${sum}(?!\d|\s*%|/)${rubles}`, 'i');
+const withoutRate = new RegExp(String.raw`${including}НДС[\s:=–—]*${sum}(?!\s*%)(?:${sumEnd})`, 'i');
+
+/** "Товар с НДС 10%, доставка с НДС 20%": no single text of the form tells the same. */
+const hasSeveralRates = (text: string) => new Set(Array.from(text.matchAll(/НДС[\s-]*\(?(\d+)\s*%/gi), ([, percent]) => percent)).size > 1;
 
 export function getIndividualDescriptionNds(text: string): string {
   return text.match(_individualNdsPatternWithPercent)?.[0] ?? '';
@@ -124,10 +130,10 @@ const withoutNds = new RegExp(String.raw`без\s+(?:налога\s+)?(?:\(\s*Н
 const notTaxed = /НДС\s+не\s+(?:облаг|предусм)[а-яё]+|не\s+облага[а-яё]+\s+НДС/i;
 /** A text without the sum of VAT. */
 const rateAlone = new RegExp(
-  String.raw`(?:(?:${including}|(?<![а-яё])с\s+(?:уч[её]том\s+)?|${behindPurpose})НДС[\s-]*(?:\(\d{1,2}\s*%\)|\d{1,2}\s*%)|${including}НДС)(?![\s:=–—-]*\d)`,
+  String.raw`(?:(?:${including}|(?<![а-яё])с\s+(?:уч[её]том\s+)?|${behindPurpose})НДС[\s-]*(?:\(\d{1,2}\s*%\)|\d{1,2}\s*%)|${including}НДС(?!\s*\(\s*\d|[^,;]*%))(?![\s:=–—-]*\d)`,
   'i',
 );
-const findRate = (text: string) => rateAlone.exec(text)?.[0] ?? '';
+const findRate = (text: string) => (!hasSeveralRates(text) && rateAlone.exec(text)?.[0]) || '';
 
 /** What a purpose says about VAT, in the bank's words or in others. */
 export function findNdsWords(text: string, types: DictionaryNdsTypeModel[]): string {
@@ -155,9 +161,11 @@ export const placeNds =
 
 /** Replaces a VAT text in other words by the bank's own. The rest of the purpose stays unchanged. */
 export function changeFormatNdsDescription(text: string): string {
+  const isMixed = hasSeveralRates(text);
   return text
-    .replace(_individualNdsPatternWithPercent, (_phrase, _words, percent: string, _space, sum: string) => {
-      const amount = parseFloat(sum.replace(/-\s/, '').replace(/\s/g, '').replace(/[-,]/, '.'));
+    .replace(_individualNdsPatternWithPercent, (phrase: string, words: string, percent: string, _space, sum: string) => {
+      if (isMixed && !words) return phrase;
+      const amount = parseFloat(sum.replace(/^-\s*/, '').replace(/\s/g, '').replace(/[-,]/, '.'));
       return `В т.ч. НДС ${parseInt(percent, 10)}% - ${amount.toFixed(2)}${ndsCurrency}`;
     })
     .replace(withoutNds, 'Без НДС');
