@@ -1,8 +1,11 @@
+import { Injector } from '@angular/core';
+import { TestBed } from '@angular/core/testing';
 import dayjs from 'dayjs';
 import { firstValueFrom, of } from 'rxjs';
 
 import { CreditEarlyRepaymentOrderModel } from 'corvane/claims/credit-early-repayment/credit-early-repayment-order.model';
 import { getBankToday } from 'corvane/core/utils/calendar.utils';
+import { HistoryService } from 'corvane/history/history.service';
 import { BankExpressGuaranteeModel } from 'corvane/products/credits/guarantee/bank-express-guarantee.model';
 import { ServicePackageRequestModel } from 'corvane/rko/claims/service-package-request.model';
 import { SbpConnectRequestOrderModel } from 'corvane/sbp-b2b/connect/sbp-connect-request-order.model';
@@ -10,6 +13,8 @@ import { AwaitedClaimsService, compareClaims } from './awaited-claims.service';
 import { CompleteListService } from './complete-list.service';
 import { DocumentSignStatuses } from './core/document-sign-statuses';
 import { DocumentTypes } from './core/document-types.enum';
+import { DocumentService } from './document.service';
+import { getDocumentKind } from './kinds/document-kind';
 import { DocumentRevocationModel } from './models/document-revocation.model';
 
 const { not_signed, partial_signed, signed } = DocumentSignStatuses;
@@ -34,6 +39,24 @@ describe('AwaitedClaimsService', () => {
     const lists = { read: () => of({ documents: [claim] }) } as unknown as CompleteListService;
     const found = await firstValueFrom(new AwaitedClaimsService(lists).findAbout([DocumentTypes.service_package_request], { of: '5' }));
     expect(found.map(({ reason }) => reason)).toEqual(expected ? [expected] : []);
+  });
+
+  it('knows a claim that was made in the evening of the bank’s day, when it is tomorrow for the phone', async () => {
+    vi.stubEnv('TZ', 'Asia/Vladivostok');
+    vi.useFakeTimers({ toFake: ['Date'], now: new Date('2026-12-24T20:30+03:00') });
+    const kind = getDocumentKind(DocumentTypes.service_package_request)!;
+    const record = { id: '7', accId: '5', status: 'new', signStatus: signed, docDate: new Date().toISOString() };
+    Object.assign(kind, { ownList: () => of([record]) });
+    const claim = new ServicePackageRequestModel();
+    claim.fromDto(record as object);
+    const documents = { createDocumentFromDto: () => claim, getDocumentsNow: of } as Partial<DocumentService> as DocumentService;
+    const history = { getDocumentListForIdenties: () => of([]) } as Partial<HistoryService> as HistoryService;
+    const lists = new CompleteListService(history, documents, TestBed.inject(Injector));
+    const found = await firstValueFrom(new AwaitedClaimsService(lists).findAbout([DocumentTypes.service_package_request]));
+    delete kind.ownList;
+    vi.useRealTimers();
+    vi.unstubAllEnvs();
+    expect(found).toHaveLength(1);
   });
 
   const [repayment, guarantee, change, revocation] = [

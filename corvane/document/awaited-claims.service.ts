@@ -1,4 +1,5 @@
 import { Injectable } from '@angular/core';
+import dayjs from 'dayjs';
 import { map, Observable, of } from 'rxjs';
 
 import { DateRangeModel } from 'corvane/core/models/date-range.model';
@@ -115,7 +116,7 @@ function isUnsigned({ Status }: DocumentBaseModel): boolean {
 
 /** The bank never reports the end of some claims, so after a month it counts as done with them. */
 export function isRecent({ DocDate }: DocumentBaseModel): boolean {
-  return !!DocDate && DateRangeModel.getLastMonth().isInRange(new Date(DocDate));
+  return !!DocDate && !dayjs(DocDate).isBefore(DateRangeModel.getLastMonth().From, 'day');
 }
 
 function getReason(claim: DatedClaim): string {

@@ -2,6 +2,7 @@ import { Injectable, Injector, runInInjectionContext } from '@angular/core';
 import { catchError, forkJoin, map, Observable, of, switchMap } from 'rxjs';
 
 import { DateRangeModel } from 'corvane/core/models/date-range.model';
+import { getBankNow } from 'corvane/core/utils/calendar.utils';
 import { DocumentTypes } from 'corvane/document/core/document-types.enum';
 import { DocumentService } from 'corvane/document/document.service';
 import { DocumentBaseModel } from 'corvane/document/models/document-base.model';
@@ -38,7 +39,10 @@ export class CompleteListService {
       switchMap(([lists, ownLists]) => {
         const listed = lists.flatMap(({ Documents }) => Documents);
         const known = new Set(listed.map(({ Id }) => String(Id)));
-        const others = ownLists.flat().filter(({ DocDate, Id }) => !known.has(String(Id)) && (!DocDate || period.isInRange(DocDate)));
+        // These lists may give the moment at which a document was made: in the far east that is tomorrow when the bank's day still lasts.
+        const isInPeriod = ({ DocDate }: DocumentBaseModel) =>
+          !DocDate || period.isInRange(DocDate) || period.isInRange(getBankNow(DocDate));
+        const others = ownLists.flat().filter((document) => !known.has(String(document.Id)) && isInPeriod(document));
         const whole = isWhole && others.length ? this._documents.getDocumentsNow(others).pipe(catchError(() => of(others))) : of(others);
         return whole.pipe(map((found) => ({ documents: [...listed, ...found], isCut: !!most && listed.length >= most })));
       }),
