@@ -2,6 +2,7 @@ import { BankRuModel } from 'corvane/contragent/bank-ru.model';
 import { ContragentModel } from 'corvane/contragent/contragent.model';
 import { keepOptions } from 'corvane/core/options/keep-options.testing';
 import { DictionaryNdsTypeModel } from 'corvane/dictionary/dictionary-nds-type.model';
+import { individualNds } from 'corvane/dictionary/nds-types.testing';
 import { contragentSelectItemFactory } from 'corvane/contragent/contragent-select-items';
 import { SelectItemModel } from 'corvane/form-controls/view-models/select-item.model';
 import { PaymentOrderFormOptions } from 'corvane/payment-order/form/payment-order-form.options';
@@ -29,7 +30,7 @@ function open(renamed = false): PaymentRequestViewModel {
   const form = new PaymentRequestViewModel(renamed);
   const account = new AccountModel({ id: '7', number: '40702810500000001234', currency: 'RUB', balance: '1', status: 'new' } as never);
   const banks = ['044525417', '044525638'].map((bik) => new BankRuModel({ bik, name: bik }));
-  form.initialize([account], { priority: [], ndsType: [onTop, without], banks, contragents: [payer] });
+  form.initialize([account], { priority: [], ndsType: [onTop, without, individualNds], banks, contragents: [payer] });
   return form;
 }
 
@@ -59,6 +60,16 @@ describe('the form of a payment request', () => {
     form.setAmount(3000);
     form.setFormValue('NdsTypeId', 1);
     expect(purpose()).toBe('Аренда Без НДС');
+  });
+
+  it('takes the kind of VAT from the user’s words also where the bank writes the text', () => {
+    PaymentOrderFormOptions.setOptions({ noNdsInDescription: true });
+    const form = open();
+    form.setAmount(1000);
+    form.setFormValue('NdsTypeId', 2);
+    form.setFormValue('Description', 'Товар, в т.ч. НДС 10% - 50.00');
+    form.ControlsMap.Description.OnBlur.next();
+    expect(form.toModel()).toMatchObject({ Description: 'Товар, в т.ч. НДС 10% - 50.00', NdsTypeId: individualNds.Id });
   });
 
   it('requires a term only if the payer has to accept', () => {

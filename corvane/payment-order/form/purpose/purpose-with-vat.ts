@@ -117,7 +117,7 @@ export class PurposeWithVat {
     const words = findNdsWords(text, this.types);
     const other = findOtherNds(text, this.types, chosen);
     // The user's own sum of VAT stays, unless it is the one that the form writes.
-    const isSame = this._hasSum && changeFormatNdsDescription(text).includes(this._nds.trim());
+    const isSame = this._hasSum && !!this._nds && changeFormatNdsDescription(text).includes(this._nds.trim());
     if (this.isIndividual(other?.Id) && isSame) return void (this.written.text = this.place(text));
     if (this.isIndividual(other?.Id)) this.settle(other, amount);
     else if (words && this._ways.keepsWords) this.settle(other ?? this.find(chosen), amount, withBlank(words, text));
