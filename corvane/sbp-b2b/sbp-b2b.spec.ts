@@ -143,7 +143,9 @@ describe('a payment by a code', () => {
     expect(payment(form).description).toBe('За провод, НДС 200.00 руб., счёт 5');
     form.setFormValue('Amount', 2000);
     expect(payment(form).description).toBe('За провод, НДС 400.00 руб., счёт 5');
+    form.setFormValue('PaymentPurpose', 'За провод (НДС 400.00 руб.)');
     form.setFormValue('Amount', 1000);
+    expect(payment(form).description).toBe('За провод (НДС 200.00 руб.)');
     form.setFormValue('NdsTypeId', '3477774');
     expect([payment(form).totalTaxNdsAmount, form.isShowIndividualNds, form.ControlsMap.IndividualNds.IsRequired]).toEqual([
       200,

@@ -252,7 +252,7 @@ export class SbpOutgoingPaymentViewModel extends DocumentCreateFormViewModel<Sbp
     const purpose = String(this.getFormValue('PaymentPurpose') ?? '').trim();
     const [former, ...others] = purpose.match(vatText) ?? [];
     const isWithin = former && !others.length && purpose.indexOf(former) > 0 && !purpose.endsWith(former);
-    if (isWithin && !this.PaymentPurpose) return purpose.replace(former, ` ${vat}`);
+    if (isWithin && !this.PaymentPurpose) return purpose.replace(former.trim(), vat);
     return this._addVat(this.PaymentPurpose ?? purpose.replace(vatText, ''), vat);
   }
 
