@@ -34,7 +34,7 @@ describe('preset periods', () => {
   });
 
   it('count months back to the last day of a shorter month', () => {
-    vi.setSystemTime('2023-05-31T14:05');
+    vi.setSystemTime('2023-05-31T14:05+03:00');
     expect(writeAll(...getDatepickerDefaults().quarter.value.dates)).toBe('28.02.23 14:05 – 31.05.23 14:05');
     vi.setSystemTime('2024-01-10T10:00');
     const { last_month, last_quarter, last_year } = getDatepickerDefaults();

@@ -2,6 +2,7 @@ import { ChangeDetectionStrategy, Component, EventEmitter, Input, Output } from 
 
 import { DayViewModel } from 'corvane/core/forms/date-range/day.view-model';
 import { MonthViewModel } from 'corvane/core/forms/date-range/month.view-model';
+import { getBankNow } from 'corvane/core/utils/calendar.utils';
 import { LocalizeOnlyTextPipe } from 'corvane/shared/pipes/localize-only-text.pipe';
 
 /** In milliseconds. A tap first counts as hovering over the day and then as choosing it. */
@@ -27,7 +28,7 @@ export class CalendarMonthMobileComponent {
   }
 
   protected getToday(): string {
-    return new Date().toDateString();
+    return getBankNow().toDateString();
   }
 
   /** Called for hundreds of days at each render, so it uses no date library. */

@@ -67,6 +67,14 @@ describe('the period picker', () => {
     if (picker.period.To) expect(dayjs(picker.period.To).format('HH:mm:ss.SSS')).toBe('23:59:59.999');
   });
 
+  it('marks the bank’s present day, also on a phone where the next one has begun', () => {
+    vi.stubEnv('TZ', 'Asia/Vladivostok');
+    vi.setSystemTime('2026-03-20T23:00+03:00');
+    const { page } = create();
+    expect(page.querySelector('.today')?.getAttribute('aria-label')).toBe('20.03.2026');
+    vi.unstubAllEnvs();
+  });
+
   it('gives whole days when it is applied, and restores them when a later choice is cancelled', () => {
     const { picker, tap, applied } = create();
     picker.apply();

@@ -3,6 +3,7 @@ import dayjs from 'dayjs';
 import { DateRangePickerModuleOptions } from 'corvane/app/date-range-picker-module.options';
 import { DateRangeViewModel } from 'corvane/core/forms/date-range/date-range.view-model';
 import { DateRangeModel } from 'corvane/core/models/date-range.model';
+import { getBankNow } from 'corvane/core/utils/calendar.utils';
 
 type Bound = Date | null | undefined;
 
@@ -32,7 +33,7 @@ export function getPeriodName(
   if (preset) return translate(preset.Title);
   if (!From && !To) return '';
   if (From && To && isSameDay(From, To)) {
-    return isSameDay(From, new Date()) ? translate('Сегодня') : `${translate('Только')} ${dayjs(From).format(format)}`;
+    return isSameDay(From, getBankNow()) ? translate('Сегодня') : `${translate('Только')} ${dayjs(From).format(format)}`;
   }
   return [From, To].map((day) => (day ? dayjs(day).format(format) : '...')).join(' — ');
 }

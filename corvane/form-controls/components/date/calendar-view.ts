@@ -2,6 +2,7 @@ import { Directive } from '@angular/core';
 import dayjs from 'dayjs';
 import isoWeek from 'dayjs/plugin/isoWeek';
 
+import { getBankNow } from 'corvane/core/utils/calendar.utils';
 import { DatePickerOptions } from './date-picker.options';
 import { CellMonth, PickerDayCell, PickerMonthCell, PickerWeek, PickerYearCell } from './picker-cells';
 import { emptyDate, PickerDate, PickerMonth } from './picker-date';
@@ -261,7 +262,7 @@ export abstract class CalendarView {
 }
 
 export function getToday(): PickerDate {
-  return toPickerDate(new Date());
+  return toPickerDate(getBankNow());
 }
 
 export function toPickerDate(date: Date): PickerDate {
