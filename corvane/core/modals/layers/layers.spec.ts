@@ -1,4 +1,4 @@
-import { ChangeDetectionStrategy, Component } from '@angular/core';
+import { ChangeDetectionStrategy, Component, NgZone } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { provideRouter, Router } from '@angular/router';
 
@@ -7,6 +7,17 @@ import { OverPageDirective } from './over-page.directive';
 
 @Component({ selector: 'test-frame', changeDetection: ChangeDetectionStrategy.Eager, template: '@if (true) {<ng-content />}' })
 class FrameComponent {}
+
+@Component({ selector: 'test-closed-frame', changeDetection: ChangeDetectionStrategy.Eager, template: '@if (false) {<ng-content />}' })
+class ClosedFrameComponent {}
+
+@Component({
+  selector: 'test-waiting-page',
+  changeDetection: ChangeDetectionStrategy.Eager,
+  imports: [ClosedFrameComponent, OverPageDirective],
+  template: '<test-closed-frame><article overPage></article></test-closed-frame>',
+})
+class WaitingPageComponent {}
 
 @Component({
   selector: 'test-page',
@@ -64,6 +75,18 @@ describe('a layer over a page', () => {
     const page = open(document.createElement(tag));
     await TestBed.inject(Router).navigateByUrl('/elsewhere');
     expect([page.componentInstance.asks, layer()?.style.display !== 'none']).toEqual([stays, stays]);
+  });
+
+  it('doesn’t keep the page busy while a frame hides its content', async () => {
+    TestBed.configureTestingModule({ providers: [provideRouter([])] });
+    const page = TestBed.createComponent(WaitingPageComponent);
+    const zone = TestBed.inject(NgZone);
+    let checks = 0;
+    // As the app does, but not without end.
+    zone.onMicrotaskEmpty.subscribe(() => ++checks < 20 && zone.run(() => page.detectChanges()));
+    zone.run(() => page.detectChanges());
+    await new Promise((resolve) => setTimeout(resolve));
+    expect(checks).toBeLessThan(20);
   });
 
   it('that stays with its page can be opened again after the user has come back', async () => {

@@ -1,4 +1,4 @@
-import { Directive, DoCheck, ElementRef, OnDestroy, OnInit } from '@angular/core';
+import { Directive, DoCheck, ElementRef, inject, NgZone, OnDestroy, OnInit } from '@angular/core';
 import { NavigationEnd, NavigationStart, Router } from '@angular/router';
 import { filter, skipWhile, Subscription } from 'rxjs';
 
@@ -15,6 +15,7 @@ import { OpenLayersService } from './open-layers.service';
 export class OverPageDirective implements OnInit, DoCheck, OnDestroy {
   private _navigations?: Subscription;
   private _isPlaced = false;
+  private readonly _zone = inject(NgZone);
 
   constructor(
     private readonly _element: ElementRef<HTMLElement>,
@@ -29,8 +30,9 @@ export class OverPageDirective implements OnInit, DoCheck, OnDestroy {
 
   ngDoCheck(): void {
     this._element.nativeElement.style.display = '';
-    // What stands inside `<kw-load-state>` is put into the page only after this check, or once it has been loaded.
-    if (!this._isPlaced) queueMicrotask(() => this._place());
+    // What stands inside `<kw-load-state>` is put into the page only after this check, or once it has been loaded. Inside Angular's zone the
+    // wait would cause the next check, without end as long as the content isn't drawn.
+    if (!this._isPlaced) this._zone.runOutsideAngular(() => queueMicrotask(() => this._place()));
   }
 
   ngOnDestroy(): void {
