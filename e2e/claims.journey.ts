@@ -90,7 +90,9 @@ test('a claim shows its status and its files', async ({ page, bank }) => {
 
 test('two references are ordered by one signature, paid for and answered', async ({ page, bank }) => {
   await signIn(page);
-  await page.goto('/cabinet/enquiry/create?initialCode=13');
+  await page.goto('/cabinet/account/1001002');
+  await press(page, 'Лимиты');
+  await page.getByRole('dialog').getByText('Заказать справку об ограничениях').click();
   const form = (index: number) => page.locator('enquiry-form').nth(index);
   const choose = async (index: number, field: string, option: string) => {
     await form(index).getByRole('combobox', { name: field, exact: true }).click();

@@ -1,6 +1,8 @@
+import { AsyncPipe } from '@angular/common';
 import { ChangeDetectionStrategy, Component } from '@angular/core';
 import { Router } from '@angular/router';
 import { TranslatePipe } from '@ngx-translate/core';
+import { Observable, of } from 'rxjs';
 
 import { ModalBaseComponent } from 'corvane/core/modals/modal-base.component';
 import { AccountCardIndexModel } from 'corvane/products/core/models/account-card-index.model';
@@ -25,7 +27,7 @@ enum EnquiryCodes {
 @Component({
   selector: 'account-limit-modal',
   changeDetection: ChangeDetectionStrategy.Eager,
-  imports: [ContainerWithArrowComponent, KeyValueComponent, TranslatePipe],
+  imports: [AsyncPipe, ContainerWithArrowComponent, KeyValueComponent, TranslatePipe],
   template: `
     @if (model; as account) {
       <h2>{{ 'Лимиты' | translate }}</h2>
@@ -37,12 +39,12 @@ enum EnquiryCodes {
       @if (account.Model.AmountStays) {
         <app-key-value key="Сумма ограничений" [value]="account.Model.AmountStays" [currency]="account.Model.Currency" />
       }
-      @if (account.IsLimited && canOrder) {
+      @if (account.IsLimited && (canOrder | async)) {
         <app-container-with-arrow (click)="goToEnquiry(codes.restrictions)">
           {{ 'Заказать справку об ограничениях' | translate }}
         </app-container-with-arrow>
       }
-      @if (account.CardIndex?.CardIndexDocument?.length && canOrder) {
+      @if (account.CardIndex?.CardIndexDocument?.length && (canOrder | async)) {
         <app-container-with-arrow (click)="goToEnquiry(codes.cardFile)">
           {{ 'Заказать справку о картотеке' | translate }}
         </app-container-with-arrow>
@@ -60,7 +62,7 @@ enum EnquiryCodes {
 export class AccountLimitModalComponent extends ModalBaseComponent {
   model?: LimitedAccount;
   /** Whether the bank issues references to this company. */
-  canOrder = true;
+  canOrder: Observable<boolean> = of(true);
 
   protected readonly codes = EnquiryCodes;
 
@@ -68,7 +70,7 @@ export class AccountLimitModalComponent extends ModalBaseComponent {
     super();
   }
 
-  override initialize(model: LimitedAccount, canOrder = true): void {
+  override initialize(model: LimitedAccount, canOrder = this.canOrder): void {
     this.model = model;
     this.canOrder = canOrder;
   }

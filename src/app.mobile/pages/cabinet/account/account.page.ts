@@ -109,7 +109,7 @@ export class AccountPage extends AccountAreaPage {
   isShowRequisites = false;
   isShowCashFlow = false;
   showEditAccountNameAlert = false;
-  readonly menuItems = { enquiry: false, newCard: false };
+  readonly menuItems = { newCard: false };
 
   protected readonly types = DocumentTypes;
   protected readonly shownCards = shownCards;
@@ -185,7 +185,6 @@ export class AccountPage extends AccountAreaPage {
 
   async checkMenuAvailability(): Promise<void> {
     this.menuItems.newCard = await firstValueFrom(this._starts.has(pageAddresses.newCard));
-    this.menuItems.enquiry = await firstValueFrom(this._starts.has(pageAddresses.enquiry));
     this.canOpenCards = await this._pages.has('/cabinet/account/id/card/id');
     this.canOpenCredits = await this._pages.has('/cabinet/credit/id');
   }
@@ -249,7 +248,8 @@ export class AccountPage extends AccountAreaPage {
     const { Id, IsLimited } = this.account;
     const container = this._modals.showModal(AccountLimitModalComponent);
     const modal = container.InnerComponent!.instance;
-    modal.initialize({ Id, IsLimited, CardIndex: this.Product?.CardIndex, Model: this.account }, this.menuItems.enquiry);
+    const canOrder = this._starts.has(pageAddresses.enquiry);
+    modal.initialize({ Id, IsLimited, CardIndex: this.Product?.CardIndex, Model: this.account }, canOrder);
     modal.submit.subscribe(() => container.close());
     void container.open();
   }
