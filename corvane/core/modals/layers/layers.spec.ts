@@ -1,4 +1,4 @@
-import { ChangeDetectionStrategy, Component, NgZone } from '@angular/core';
+import { ChangeDetectionStrategy, Component, Input, NgZone } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { provideRouter, Router } from '@angular/router';
 
@@ -8,16 +8,20 @@ import { OverPageDirective } from './over-page.directive';
 @Component({ selector: 'test-frame', changeDetection: ChangeDetectionStrategy.Eager, template: '@if (true) {<ng-content />}' })
 class FrameComponent {}
 
-@Component({ selector: 'test-closed-frame', changeDetection: ChangeDetectionStrategy.Eager, template: '@if (false) {<ng-content />}' })
-class ClosedFrameComponent {}
+@Component({ selector: 'test-loading-frame', changeDetection: ChangeDetectionStrategy.Eager, template: '@if (isLoaded) {<ng-content />}' })
+class LoadingFrameComponent {
+  @Input() isLoaded = false;
+}
 
 @Component({
   selector: 'test-waiting-page',
   changeDetection: ChangeDetectionStrategy.Eager,
-  imports: [ClosedFrameComponent, OverPageDirective],
-  template: '<test-closed-frame><article overPage></article></test-closed-frame>',
+  imports: [LoadingFrameComponent, OverPageDirective],
+  template: '<test-loading-frame [isLoaded]="isLoaded"><article overPage></article></test-loading-frame>',
 })
-class WaitingPageComponent {}
+class WaitingPageComponent {
+  isLoaded = false;
+}
 
 @Component({
   selector: 'test-page',
@@ -87,6 +91,20 @@ describe('a layer over a page', () => {
     zone.run(() => page.detectChanges());
     await new Promise((resolve) => setTimeout(resolve));
     expect(checks).toBeLessThan(20);
+  });
+
+  it('goes to its place each time that its frame has been loaded', async () => {
+    TestBed.configureTestingModule({ providers: [provideRouter([])] });
+    const page = TestBed.createComponent(WaitingPageComponent);
+    document.body.append(page.nativeElement);
+    const places: unknown[] = [];
+    for (const isLoaded of [true, false, true]) {
+      page.componentInstance.isLoaded = isLoaded;
+      page.detectChanges();
+      await Promise.resolve();
+      places.push(document.querySelector('article')?.parentElement);
+    }
+    expect(places).toEqual([document.body, undefined, document.body]);
   });
 
   it('that stays with its page can be opened again after the user has come back', async () => {

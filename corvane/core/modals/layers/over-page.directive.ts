@@ -14,7 +14,8 @@ import { OpenLayersService } from './open-layers.service';
 @Directive({ selector: '[overPage]', host: { class: 'over-page' } })
 export class OverPageDirective implements OnInit, DoCheck, OnDestroy {
   private _navigations?: Subscription;
-  private _isPlaced = false;
+  /** Where it has been moved to. */
+  private _home?: Element;
   private readonly _zone = inject(NgZone);
 
   constructor(
@@ -29,10 +30,11 @@ export class OverPageDirective implements OnInit, DoCheck, OnDestroy {
   }
 
   ngDoCheck(): void {
-    this._element.nativeElement.style.display = '';
-    // What stands inside `<kw-load-state>` is put into the page only after this check, or once it has been loaded. Inside Angular's zone the
-    // wait would cause the next check, without end as long as the content isn't drawn.
-    if (!this._isPlaced) this._zone.runOutsideAngular(() => queueMicrotask(() => this._place()));
+    const { nativeElement: element } = this._element;
+    element.style.display = '';
+    // What stands inside `<kw-load-state>` is put into the page after this check, each time that it has been loaded. Inside Angular's zone
+    // the wait would cause the next check, without end as long as the content isn't drawn.
+    if (element.parentElement !== this._home) this._zone.runOutsideAngular(() => queueMicrotask(() => this._place()));
   }
 
   ngOnDestroy(): void {
@@ -42,11 +44,11 @@ export class OverPageDirective implements OnInit, DoCheck, OnDestroy {
 
   private _place(): void {
     const { nativeElement: element } = this._element;
-    if (this._isPlaced || !element.isConnected) return;
-    this._isPlaced = true;
+    if (!element.isConnected || element.parentElement === this._home) return;
     // A layer outside the pages, such as the notices, stays when the user goes to another page.
-    if (element.closest('ion-app')) this._leaveWithPage(element);
-    (element.closest('.modal-container') ?? element.ownerDocument.body).append(element);
+    if (!this._home && element.closest('ion-app')) this._leaveWithPage(element);
+    this._home = element.closest('.modal-container') ?? element.ownerDocument.body;
+    this._home.append(element);
   }
 
   private _leaveWithPage(element: HTMLElement): void {
