@@ -31,11 +31,14 @@ export class HistoryDetailsActionsService {
    */
   async filterActions(item: HistoryItemViewModel): Promise<void> {
     const form = getRouteToDocument(item.Model, false, 'update', item.Id)?.join('/');
-    const hasForm = form !== undefined && !(await this._starts.isHidden(form)) && (await this._pages.has(form));
+    // All at once, as each question may have to wait for the menu.
+    const pages = [form, ...item.Actions.map(({ Action }) => pageOf[Action])];
+    const [isFormHidden, ...areHidden] = await Promise.all(pages.map((page = '') => this._starts.isHidden(page)));
+    const hasForm = form !== undefined && !isFormHidden && (await this._pages.has(form));
     const isClosed = form !== undefined && !hasForm;
     const missing: string[] = [...(hasForm ? [] : [DocumentActions.update]), ...(isClosed ? [DocumentActions.copy] : [])];
-    const possible = item.Actions.filter(({ Action }) => documentActs.includes(Action) && !missing.includes(Action));
-    const hidden = await Promise.all(possible.map(({ Action }) => this._starts.isHidden(pageOf[Action] ?? '')));
-    item.Actions = possible.filter((_, index) => !hidden[index]);
+    item.Actions = item.Actions.filter(
+      ({ Action }, index) => documentActs.includes(Action) && !missing.includes(Action) && !areHidden[index],
+    );
   }
 }
