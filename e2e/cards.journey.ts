@@ -253,7 +253,7 @@ test('a card gets another phone, another PIN and a replacement, and is closed fo
   await press(page, 'Подписать и отправить');
   await sign();
   expect(pinsOf(bank).get(card.id)).toBe('7305');
-  expect(JSON.stringify(documentsOf(bank).all)).not.toContain('7305');
+  expect(JSON.stringify(documentsOf(bank).all)).not.toMatch(/\b7305\b/);
 
   await press(page, 'Перевыпуск карты');
   await page.getByText('Порча пластика').click();

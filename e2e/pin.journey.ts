@@ -246,14 +246,17 @@ test('after the log-out nothing readable remains', async ({ page, context, bank 
     const storages = await page.evaluate(() => JSON.stringify([{ ...localStorage }, { ...sessionStorage }]));
     return JSON.stringify([storages, [...phone.store], await context.cookies()]);
   };
-  expect(await read()).toContain(pin);
+  // As a number of its own: its digits also stand in the time of some log-ins.
+  const storedPin = new RegExp(String.raw`\b${pin}\b`);
+  expect(await read()).toMatch(storedPin);
   phone.files.write(`file:///cache/${userFiles}/vypiska.pdf`, Buffer.from('%PDF'));
 
   await page.goto('/');
   await page.getByRole('button', { name: 'Сменить пользователя' }).click();
   await page.getByRole('button', { name: 'Да' }).click();
   await expect(page.getByPlaceholder('Логин')).toBeVisible();
-  await expect.poll(read).not.toMatch(/demo|2580|Вектор|BANKSESSION/i);
+  await expect.poll(read).not.toMatch(/demo|Вектор|BANKSESSION/i);
+  await expect.poll(read).not.toMatch(storedPin);
   expect(phone.files.cached).toEqual([]);
 });
 
