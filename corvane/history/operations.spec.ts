@@ -170,6 +170,21 @@ describe('the operations of a period', () => {
     ]);
   });
 
+  it('gives the first rent of each year its own line, although number, sum and payee are the same', async () => {
+    const [last, present] = ['2026-01-12', '2027-01-11'];
+    const documents = [present, last].map((docDate) => ({ ...payment(docDate, '1', 100), docDate, status: 'end' }));
+    const lines = [last, present].map((doc_date) => line(`line of ${doc_date}`, 'own', { doc_number: '1', doc_date }));
+    const { history } = createHistory((params) =>
+      'acc_id_list' in params ? { statement: [statement('own', lines)] } : { document: documents },
+    );
+    const options = { account: accounts, docIdentity: payments, dateRange: year, productAll: accounts };
+    const { Items } = await firstValueFrom(history.getDocumentWithStatements(options));
+    expect(Items.map(({ Document, Transaction }) => [Document?.Id, Transaction?.Id])).toEqual([
+      [present, `line of ${present}`],
+      [last, `line of ${last}`],
+    ]);
+  });
+
   it.each<[string, CardTransferDto, Partial<StatementLineDto>]>([
     ['day', { docDate: '2026-03-05' }, { doc_date: '2026-03-05T12:00:00' }],
     ['card', { cardId: '8' }, { acc_number: '40702-8' }],

@@ -109,13 +109,15 @@ function pairByContent(
   transactions: TransactionModel[],
   products: ProductIndex,
 ): Map<DocumentBaseModel, TransactionModel> {
-  const payments = documents.filter(isPayment);
+  const payments = documents.filter(isPayment).sort(compareDays);
   const hash = (document: DocumentBaseModel) => {
     const account = findAccountNumber(document, products);
     return account && TransactionItemModel.documentHash(document, account);
   };
   // A charge has the number of its payment, and may have the same sum.
-  const lines = transactions.filter(({ CharType, LineOperationKind }) => CharType === CharTypes.Debet && LineOperationKind !== chargeKind);
+  const lines = transactions
+    .filter(({ CharType, LineOperationKind }) => CharType === CharTypes.Debet && LineOperationKind !== chargeKind)
+    .sort(compareDays);
   // Payments and exchanges are numbered separately, so that only the payee may tell a payment from an exchange of the same sum.
   const exact = pair(
     payments,
@@ -141,6 +143,11 @@ function pairByContent(
     known.add(line);
   }
   return pairs;
+}
+
+/** Of payments that are equal, such as the first rent of each year, the earlier one has the earlier line. */
+function compareDays(one: { DocDate?: Date }, other: { DocDate?: Date }): number {
+  return (one.DocDate?.getTime() ?? 0) - (other.DocDate?.getTime() ?? 0);
 }
 
 /** The days between the document and the line. Of two lines of one day that with the document's purpose is nearer. */
