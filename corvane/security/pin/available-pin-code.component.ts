@@ -1,7 +1,7 @@
 import { ChangeDetectionStrategy, Component, EventEmitter, Input, OnDestroy, OnInit, Output } from '@angular/core';
 import { FormControl, FormGroup, ReactiveFormsModule } from '@angular/forms';
 import { TranslatePipe } from '@ngx-translate/core';
-import { filter, finalize, map, Observable, Subject, takeUntil } from 'rxjs';
+import { catchError, filter, finalize, map, Observable, of, Subject, takeUntil } from 'rxjs';
 
 import { AppSettings, AuthTypes } from 'corvane/app/app.settings';
 import { GoBackService } from 'corvane/core/application/back/go-back.service';
@@ -101,15 +101,15 @@ export class AvailablePinCodeComponent implements OnInit, OnDestroy {
 
   checkSessionSize(): void {
     this.checkLoginAvailability()
-      .pipe(takeUntil(this._destroyed))
-      .subscribe({
-        next: (available) => {
-          this.loginAvailable = available;
-          if (available) this.initBiometric();
-          else this.setTimer();
-        },
+      .pipe(
         // After a failure the user can still try to sign in.
-        error: () => (this.loginAvailable = true),
+        catchError(() => of(true)),
+        takeUntil(this._destroyed),
+      )
+      .subscribe((available) => {
+        this.loginAvailable = available;
+        if (available) this.initBiometric();
+        else this.setTimer();
       });
   }
 

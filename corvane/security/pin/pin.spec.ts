@@ -5,6 +5,7 @@ import { EMPTY, NEVER, of, throwError } from 'rxjs';
 
 import { AppSettings, AuthTypes } from 'corvane/app/app.settings';
 import { GoBackService } from 'corvane/core/application/back/go-back.service';
+import { ErrorModel } from 'corvane/core/http-requests/models/error.model';
 import { keepOptions } from 'corvane/core/options/keep-options.testing';
 import { UserCredentials, UserCredentialsService } from 'corvane/core/platform/user-credentials.service';
 import { AppContainerService } from 'corvane/mobile/app-container.service';
@@ -51,11 +52,12 @@ describe('AvailablePinCodeComponent', () => {
   beforeEach(() => vi.clearAllMocks());
 
   it.each([
-    ['5', '5', true],
-    ['5', '6', false],
-    [undefined, '1', false],
-  ])('with %s sessions allowed and %s open, the PIN can be entered: %s', (maxLimit, size, expected) => {
-    user.getSessionsSize.mockReturnValueOnce(of({ maxLimit, size }));
+    ['has room', of({ maxLimit: '5', size: '5' }), true],
+    ['has no room', of({ maxLimit: '5', size: '6' }), false],
+    ['names no limit', of({ size: '1' }), false],
+    ['can’t be asked', throwError(() => new ErrorModel()), true],
+  ])('when the bank %s, the PIN and biometrics are offered: %s', (_, answer, expected) => {
+    user.getSessionsSize.mockReturnValueOnce(answer);
     const entry = show();
     expect(entry.loginAvailable).toBe(expected);
     expect(entry.isRepeatButtonDisable).toBe(!expected);
