@@ -4,7 +4,7 @@ import { ErrorModel } from 'corvane/core/http-requests/models/error.model';
 import type { DocumentId } from 'corvane/document/core/document-identity';
 import type { DocumentCreateFormViewModel } from 'corvane/document/form/document-create-form.view-model';
 import type { DocumentSaving } from 'corvane/document/form/document-saving';
-import { SentFiles } from 'corvane/document/form/sent-files';
+import { SentFiles, toStoredName } from 'corvane/document/form/sent-files';
 import type { AttachmentModel } from 'corvane/document/models/attachment.model';
 import type { FormControlViewModel } from 'corvane/form-controls/view-models/form-control.view-model';
 import type { MailToBankModel } from './mail-to-bank.model';
@@ -85,5 +85,5 @@ function hasRoomForBoth(form: LetterForm): boolean {
 }
 
 function replacesNamesake({ FilesForDelete }: LetterForm, files: File[]): boolean {
-  return FilesForDelete.some(({ FileName }) => files.some(({ name }) => name === FileName));
+  return FilesForDelete.some(({ FileName }) => files.some(({ name }) => toStoredName(name) === toStoredName(FileName)));
 }

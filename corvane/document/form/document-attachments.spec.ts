@@ -8,7 +8,8 @@ import type { DocumentCreateFormViewModel } from './document-create-form.view-mo
 it('deletes a file that its user takes out after a signature was given up, but none that still stands in the form', async () => {
   const stored = [{ id: 1, fileName: 'act.txt' }];
   const bank = {
-    addAttachFile: (file: File) => of({ Data: { id: stored.push({ id: stored.length + 1, fileName: file.name }) } }),
+    // As Safari sends it: the files of a Mac may have a "й" of two characters.
+    addAttachFile: (file: File) => of({ Data: { id: stored.push({ id: stored.length + 1, fileName: file.name.normalize() }) } }),
     getAttachFiles: () => of([...stored]),
     deleteAttachFile: (_: unknown, file: number) => {
       stored.splice(
@@ -26,7 +27,7 @@ it('deletes a file that its user takes out after a signature was given up, but n
     return form.Files;
   };
 
-  const [, bill] = await save('act.txt', 'bill.txt', 'list.txt');
+  const [, bill] = await save('act.txt', 'bill.txt', 'займ.txt'.normalize('NFD'));
   await save(bill);
   // The first one is in the form's own list, where it has a bin of its own.
   expect(stored.map(({ id }) => id)).toEqual([1, 3]);

@@ -7,6 +7,11 @@ interface Form {
   Attachments?: AttachmentModel[];
 }
 
+/** A file's name as the bank has it. Safari sends "ё" as one letter, while in names from a Mac it may consist of two characters. */
+export function toStoredName(name = ''): string {
+  return name.normalize();
+}
+
 /**
  * The files that were sent with the documents of forms. A user who has given up the signature may take one out again: the bank has it by
  * then, and would get it with the document.
@@ -23,9 +28,11 @@ export class SentFiles {
     const sent = this._sent.get(form) ?? [];
     const [left, removed] = [true, false].map((isLeft) => sent.filter((file) => files.includes(file) === isLeft));
     // Who has chosen a file twice and takes out one of them keeps the other, which the bank may have stored only once.
-    const gone = removed.filter(({ name }) => !left.some((file) => file.name === name)).map(({ name }) => name);
+    const gone = removed.filter(({ name }) => !left.some((file) => file.name === name)).map(({ name }) => toStoredName(name));
     if (!gone.length) return of([]);
     const known = form.Attachments?.map(({ Id }) => String(Id)) ?? [];
-    return read().pipe(map((stored) => stored.filter(({ FileName = '', Id }) => gone.includes(FileName) && !known.includes(String(Id)))));
+    return read().pipe(
+      map((stored) => stored.filter(({ FileName, Id }) => gone.includes(toStoredName(FileName)) && !known.includes(String(Id)))),
+    );
   }
 }
