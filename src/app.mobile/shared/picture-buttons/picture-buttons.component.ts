@@ -38,6 +38,7 @@ import { ButtonViewModel } from 'corvane/shared/components/ui-button/button.view
     :host(:empty) {
       display: block;
       margin-bottom: 0;
+      overflow: visible;
     }
 
     button {

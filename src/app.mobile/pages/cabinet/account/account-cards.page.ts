@@ -75,6 +75,10 @@ import { sortCards } from './sort-cards';
       flex: 1;
       min-width: 0;
     }
+
+    kw-content-menu {
+      margin-right: calc(-1 * var(--space-3));
+    }
   `,
 })
 export class AccountCardsPage extends AccountAreaPage {

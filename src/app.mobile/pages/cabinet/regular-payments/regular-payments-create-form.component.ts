@@ -16,6 +16,16 @@ import { RegularPaymentsCreateBaseFormComponent } from './regular-payments-creat
       }
     </document-form-frame>
   `,
-  styles: ':host { display: contents; }',
+  styles: `
+    :host {
+      display: contents;
+    }
+
+    /* As far from the tabs as the first field of the others. */
+    regular-payment-fields {
+      display: block;
+      margin-top: var(--space-2);
+    }
+  `,
 })
 export class RegularPaymentsCreateFormComponent extends RegularPaymentsCreateBaseFormComponent {}
