@@ -24,6 +24,8 @@ interface PayeeWays {
   propose(accounts: CorrDirectionModel[]): Partial<CorrDirectionModel> | undefined;
   /** Fills in account and bank together, if the form has to know of both at once. */
   fill?(account: string, bik: string): void;
+  /** The INN in a form that suggests companies from the register. */
+  getInn?(): string | undefined;
 }
 
 /**
@@ -108,19 +110,28 @@ export class PayeeFields {
   private _follow(item?: SelectItemModel | null): void {
     const payee: unknown = item?.RelatedData;
     if (!item || !(payee instanceof ContragentModel)) {
-      if (this.owner.isOther(item?.Name)) this._replace();
+      if (this.owner.isOther(item?.Name)) this._forget();
       return;
     }
     if (payee === this.chosen) return;
+    if (isOfRegister(item)) return this._takeFromRegister(payee);
     this.owner.take(payee.Name);
-    if (isOfRegister(item)) return this._replace(payee);
     this._ways.take(payee);
     this.choose(payee);
   }
 
-  /** The new payee isn't in the directory. The register has the requisites of its companies, but not their accounts. */
-  private _replace(company?: ContragentModel): void {
+  /** The register has no accounts: one that the user has already entered for this company stays. */
+  private _takeFromRegister(company: ContragentModel): void {
+    const inn = this._ways.getInn?.();
+    if (inn ? inn !== company.Inn : this.owner.isOther(company.Name)) this._forget();
+    this.owner.set(company.Name);
     this._ways.take(company);
+    this.choose();
+  }
+
+  private _forget(): void {
+    this.owner.take();
+    this._ways.take();
     this.choose();
     this._fill();
   }

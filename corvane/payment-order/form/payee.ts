@@ -44,6 +44,7 @@ export class Payee extends PaymentOrderFormPart {
     take: (payee) => this.take(payee),
     propose: (accounts) => accounts.find(({ CorrAccPrimary }) => CorrAccPrimary) ?? (accounts.length === 1 ? accounts[0] : undefined),
     fill: (...account) => this.onFillAccount.next(account),
+    getInn: () => this.ContragentRequisites.toModel().Inn,
   });
   private _allContragents: ContragentModel[] = [];
   private _settings?: DocSettings;

@@ -2,6 +2,7 @@ import { BankRuModel } from 'corvane/contragent/bank-ru.model';
 import { ContragentRequisitesModel } from 'corvane/contragent/contragent-requisites.model';
 import { ContragentTypes } from 'corvane/contragent/contragent-types.enum';
 import { ContragentModel } from 'corvane/contragent/contragent.model';
+import { ContragentDaDataManagerService } from 'corvane/contragent/contragent-dadata-manager.service';
 import { contragentSelectItemFactory } from 'corvane/contragent/contragent-select-items';
 import { CorrDirectionModel } from 'corvane/contragent/corr-direction.model';
 import { keepOptions } from 'corvane/core/options/keep-options.testing';
@@ -146,6 +147,21 @@ describe('the payee of a payment', () => {
         CorrDirection: { CorrAccNumber: isSame ? account : '', CorrBankBik: isSame ? bik : '' },
       });
     }
+  });
+
+  it.each([
+    ['the INN', company.Inn!, '', account],
+    ['a part of the name', 'Горизонт', '', account],
+    ['the requisites', 'Горизонт', company.Inn!, account],
+    ['another name', 'ООО «Южный порт»', '', ''],
+    ['another INN', 'ООО «Горизонт»', namesake.Inn!, ''],
+  ])('chosen from the register after %s and an account were typed', (_, name, inn, expected) => {
+    const form = createForm();
+    form.setFormValue('CorrFullName', new SelectItemModel(name, name));
+    if (inn) form.ContragentRequisites.setFormValue('Inn', inn);
+    form.setFormValue('CorrAccNumber', account);
+    form.setFormValue('CorrFullName', contragentSelectItemFactory(company, ContragentDaDataManagerService.groupName));
+    expect(form.toModel()).toMatchObject({ Contragent: { Inn: company.Inn }, CorrDirection: { CorrAccNumber: expected } });
   });
 
   it('whose account the directory has corrected waits for the user’s decision, unless the account was typed', () => {
