@@ -140,7 +140,8 @@ test('the history of a card can be searched and filtered, and shows the details 
   await expect(rows).toHaveCount(40);
 
   await page.getByText('Поступления').click();
-  await expect(page.locator('.sum:not(.green)')).toHaveCount(0);
+  const isIncome = () => rows.locator('.sum').evaluateAll((sums) => sums.length && sums.every((sum) => sum.matches('.green')));
+  await expect.poll(isIncome).toBe(true);
   await page.getByText('Все', { exact: true }).click();
   await page.getByPlaceholder('Поиск').fill('гостиниц');
   await expect(rows.first()).toContainText('ГОСТИНИЦА «ПРИЧАЛ»');

@@ -130,7 +130,7 @@ test('an unfinished change is restored only for the same payee, user and day, an
   await expect(contact).toHaveValue('Irina');
   await press(page, 'Начать заново');
   await expect(contact).not.toHaveValue('Irina');
-  expect(await record()).toBeNull();
+  await expect.poll(record).toBeNull();
 
   for (const spoil of [
     () => rewrite({ Time: Date.now() - 25 * 3_600_000 }),
@@ -152,7 +152,7 @@ test('an unfinished change is restored only for the same payee, user and day, an
   await expect(contact).toHaveValue('Anna');
   await press(page, 'Отмена');
   await press(page, 'Закрыть');
-  expect(await record()).toBeNull();
+  await expect.poll(record).toBeNull();
 });
 
 test('a late answer does not change the page, and a form does not outlive a switch of the company', async ({ page, bank }) => {

@@ -32,6 +32,7 @@ test('director enters the code from the message and picks a company', async ({ p
   await dialog.getByRole('textbox').fill(code);
   await dialog.getByRole('button', { name: 'Подтвердить' }).click();
 
+  await expect(dialog.getByText('Орлов М. А.')).toBeVisible();
   await expect(dialog.getByText('Парк Победы')).toBeHidden();
   await dialog.getByText('Орлов М. А.').click();
   await expect(page).toHaveURL(/\/cabinet/);

@@ -43,9 +43,9 @@ test('an iPhone has no folder for the picture of an account’s QR code, but its
   const phone = await Phone.hold(page, 'ios');
   await page.goto('/');
   await expect.poll(() => phone.statusBar).toBe('DARK');
-  expect(phone.coversWindow, 'nothing of the app in the list of recent ones').toBe(true);
+  await expect.poll(() => phone.coversWindow, 'nothing of the app in the list of recent ones').toBe(true);
   await signInOnPhone(page, bank);
-  expect(phone.statusBar).toBe('LIGHT');
+  await expect.poll(() => phone.statusBar).toBe('LIGHT');
   await phone.openLink('https://bank.example/cabinet/account/1001001');
   await page.getByText('QR-код счета').click();
   await press(page, 'Скачать QR-код');

@@ -113,7 +113,7 @@ test('a phone that its user has taken off the list is locked out', async ({ page
   await phone.enterPin(pin);
   await expect(page.getByText('Этого телефона больше нет')).toBeVisible();
   await expect(page).toHaveURL(/\/account\/login/);
-  expect(phone.store.size).toBe(0);
+  await expect.poll(() => phone.store.size).toBe(0);
 });
 
 test('after closing the app the user enters the PIN once, and a new password if the old one has expired', async ({ page, bank }) => {
@@ -165,7 +165,7 @@ test('a phone forgets the password that has expired while the user worked', asyn
   await page.getByRole('tab', { name: 'История' }).click();
   await enterNewPassword(page);
   await expect(page.getByText('Пароль изменен')).toBeVisible();
-  expect(phone.store.size).toBe(0);
+  await expect.poll(() => phone.store.size).toBe(0);
   await phone.openLink('https://bank.example/cabinet/settings');
   await press(page, 'Код доступа');
   await expect(page.getByText('Новый код доступа вы зададите при следующем входе')).toBeVisible();
@@ -201,7 +201,7 @@ test('a user who cancels the code leaves no data on the phone', async ({ page, b
   await expect(page.getByRole('dialog').getByText('Подтверждение входа')).toBeVisible();
   await page.keyboard.press('Escape');
   await expect(page.getByRole('button', { name: 'Войти' })).toBeEnabled();
-  expect([...phone.store.values()].join()).not.toContain('demo');
+  await expect.poll(() => [...phone.store.values()].join()).not.toContain('demo');
   await expect.poll(() => bank.sessions.size).toBe(0);
 });
 
@@ -218,7 +218,7 @@ test('wrong PINs lock the phone out, and closing the app gives no further attemp
   await expect(page.getByText('Осталось попыток 1')).toBeVisible();
   await phone.enterPin('1111');
   await expect(page.getByPlaceholder('Логин')).toBeVisible();
-  expect(phone.store.size).toBe(0);
+  await expect.poll(() => phone.store.size).toBe(0);
   await expect.poll(() => bank.sessions.size).toBe(0);
   await page.goto('/cabinet');
   await expect(page).toHaveURL(/\/account\/login/);
@@ -237,7 +237,7 @@ test('the PIN opens a new session and the requested page, but none in an app tha
   await page.evaluate(() => localStorage.clear());
   await phone.restart();
   await expect(page.getByPlaceholder('Логин')).toBeVisible();
-  expect(phone.store.size).toBe(0);
+  await expect.poll(() => phone.store.size).toBe(0);
 });
 
 test('after the log-out nothing readable remains', async ({ page, context, bank }) => {
@@ -255,7 +255,7 @@ test('after the log-out nothing readable remains', async ({ page, context, bank 
   await page.getByRole('button', { name: 'Сменить пользователя' }).click();
   await page.getByRole('button', { name: 'Да' }).click();
   await expect(page.getByPlaceholder('Логин')).toBeVisible();
-  await expect.poll(read).not.toMatch(/demo|Вектор|BANKSESSION/i);
+  await expect.poll(read).not.toMatch(/demo|ветер|BANKSESSION/i);
   await expect.poll(read).not.toMatch(storedPin);
   expect(phone.files.cached).toEqual([]);
 });
@@ -281,6 +281,7 @@ test('biometrics open the app, and a failure of the sensor switches them off', a
   await expect(page).toHaveURL(/\/cabinet\/main/);
   phone.biometrics = undefined;
   await page.goto('/');
+  await expect(page.getByText('Введите код доступа')).toBeVisible();
   await expect(page.getByRole('button', { name: 'Войти по биометрии' })).toBeHidden();
   await phone.enterPin(pin);
   await expect(page).toHaveURL(/\/cabinet\/main/);

@@ -162,6 +162,7 @@ test('contact persons are added, found and corrected', async ({ page }) => {
   await signIn(page);
   await page.goto('/cabinet/settings');
   await press(page, 'Контактные лица');
+  await expect(page.getByText('Кравцова')).toBeVisible();
   await page.getByRole('searchbox').fill('елкин');
   await expect(page.getByText('Кравцова')).toBeHidden();
   await page.getByText('Ёлкин Павел Ильич').click();
