@@ -47,6 +47,8 @@ export class Payee extends PaymentOrderFormPart {
     getInn: () => this.ContragentRequisites.toModel().Inn,
   });
   private _allContragents: ContragentModel[] = [];
+  /** For whom the page is. The payee chosen on it may be of another kind. */
+  private _offeredKind?: ContragentTypes;
   private _settings?: DocSettings;
   /** The payee of the opened document, for values that the form doesn't show, such as the code of payments to persons (110). */
   private _stored?: { kind: ContragentTypes; requisites: ContragentRequisitesModel };
@@ -107,6 +109,7 @@ export class Payee extends PaymentOrderFormPart {
   override start({ corrType = this.ContragentType }: PaymentOrderFormData): void {
     this.setContragentType(corrType);
     this._fields.start(this._form, { name: 'CorrFullName', account: 'CorrAccNumber', bik: 'CorrBankBik' });
+    this._offeredKind = corrType;
     this.filterCorrListByCorrType(corrType);
   }
 
@@ -147,7 +150,7 @@ export class Payee extends PaymentOrderFormPart {
 
   renew(contragents: ContragentModel[]): void {
     this._allContragents = contragents;
-    this.filterCorrListByCorrType(this.ContragentType);
+    this.filterCorrListByCorrType(this._offeredKind);
     this.correction.renew(contragents);
   }
 

@@ -208,6 +208,14 @@ describe('the payee of a payment', () => {
     }
   });
 
+  it('can be a company again after a person, also when the directory was read anew meanwhile', () => {
+    const form = createForm();
+    choose(form, person);
+    form.Payee.renew([company, person]);
+    const { items } = form.getControl<AutocompleteInputFormControlViewModel>('CorrFullName')!;
+    expect(items.map(({ RelatedData }) => RelatedData)).toEqual([company, person]);
+  });
+
   it('in a document is only found in the directory if all requisites match', () => {
     const form = createForm();
     form.fromModel(createOrder());
