@@ -55,10 +55,12 @@ describe('PaymentsRootPage', () => {
     hidden = [],
     accounts = of([{}]),
     organization = {},
+    sbp = { isOffered: () => of(false) },
   }: {
     hidden?: VisibilityDBOMenuItems[];
     accounts?: Observable<object[]>;
     organization?: object;
+    sbp?: object;
   }) => {
     const navigateByUrl = vi.fn();
     const change = new Subject<void>();
@@ -67,7 +69,7 @@ describe('PaymentsRootPage', () => {
       { getAccounts: () => accounts, onAccountsChange: () => change },
       menu(hidden),
       {},
-      { isOffered: () => of(false) },
+      sbp,
       { userOrganization$: new BehaviorSubject(organization) },
       pages(),
     ];
@@ -90,6 +92,17 @@ describe('PaymentsRootPage', () => {
       false,
       true,
     ]);
+  });
+
+  it('shows a row that comes late at the next visit, as the others would move under a finger', async () => {
+    const answer = new Subject<boolean>();
+    const { captions, page } = await show({ sbp: { wasOffered: false, isOffered: () => answer } });
+    const read = () => page['rows']?.map(({ caption }) => caption);
+    answer.next(true);
+    await settled();
+    expect(read()).toEqual(captions);
+    page.ionViewWillEnter();
+    expect(read()).toContain('СБП-перевод');
   });
 
   it('adds to the list that is open', async () => {

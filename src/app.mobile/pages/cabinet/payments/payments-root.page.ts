@@ -50,6 +50,8 @@ export class PaymentsRootPage implements OnInit, OnDestroy {
   protected showsCounterparties = false;
   /** Undefined until the company's possible payments are known. */
   protected rows?: PaymentRow[];
+  /** Those that are possible now. */
+  private _possible?: PaymentRow[];
   protected canAdd = false;
   protected readonly lists = counterpartyLists.filter(({ isEnabled }) => isEnabled());
   protected listComponent: Type<unknown> | null = null;
@@ -76,8 +78,16 @@ export class PaymentsRootPage implements OnInit, OnDestroy {
         if (!isImport) return link;
         return isCurrency ? pageAddresses.currencyPayment : pageAddresses.paymentToCompany;
       })
-      .subscribe((rows) => (this.rows = rows));
+      .subscribe((rows) => {
+        this._possible = rows;
+        // A row that comes late would push the others from under a finger, so it is shown at the next visit.
+        if (!this.rows?.length || rows.length < this.rows.length) this.rows = rows;
+      });
     this.selectList(this.selectedList);
+  }
+
+  ionViewWillEnter(): void {
+    this.rows = this._possible;
   }
 
   ngOnDestroy(): void {

@@ -7,11 +7,15 @@ import {
   filter,
   firstValueFrom,
   map,
+  merge,
   Observable,
   of,
+  shareReplay,
   startWith,
   switchMap,
+  takeUntil,
   timeout,
+  timer,
 } from 'rxjs';
 
 import { AccountService } from 'corvane/products/accounts/account.service';
@@ -22,6 +26,7 @@ import { ExistingPagesService } from '../existing-pages.service';
 import { pageConditions } from '../page-conditions';
 
 const menuPatience = 3000;
+const sbpPatience = 1000;
 
 /** Decides which pages the company is offered, for all menus, tiles and buttons that lead to them. */
 @Injectable({ providedIn: 'root' })
@@ -91,15 +96,19 @@ export class PossibleStartsService {
     );
   }
 
-  /** Begins with the last answer, so that no menu waits for a new one, and nothing comes or goes in it when that is the same. */
+  /**
+   * Begins with the last answer, so that no menu waits for a new one, and nothing comes or goes in it when that is the same. Only the first
+   * answer for a company is worth a short wait.
+   */
   private _hasSbp(): Observable<boolean> {
     return defer(() => {
       const { wasOffered } = this._sbp;
-      return this._sbp.isOffered().pipe(
+      const answer = this._sbp.isOffered().pipe(
         catchError(() => of(wasOffered ?? true)),
-        startWith(wasOffered ?? false),
-        distinctUntilChanged(),
+        shareReplay({ bufferSize: 1, refCount: true }),
       );
+      const meanwhile = wasOffered === undefined ? timer(sbpPatience).pipe(map(() => false)) : of(wasOffered);
+      return merge(meanwhile.pipe(takeUntil(answer)), answer).pipe(distinctUntilChanged());
     });
   }
 
