@@ -3,7 +3,10 @@ import { Page } from '@playwright/test';
 import dayjs from 'dayjs';
 
 import { DocumentTypes } from 'corvane/document/core/document-types.enum';
+import { VisibilityDBOMenuItems } from 'corvane/user/models/visibility-dbo-menu-items';
 import { documentsOf } from '../bank/documents/engine';
+import { productBook } from '../bank/features/products';
+import { userBook } from '../bank/features/user';
 import type { Bank } from '../bank/frame/bank';
 import { ledgerOf } from '../bank/ledger/ledger';
 import { expect, test } from './fixtures';
@@ -232,4 +235,22 @@ test('the statement of business cards covers a month at most, and receipts are g
   await cash.click();
   await expect(page.locator('.transaction')).toHaveCount(3);
   await expect(page.getByRole('textbox', { name: 'Контрагент, ИНН или номер' })).toHaveValue('');
+});
+
+test('statements that the bank has hidden from the company are offered on no page, and a link to them says so', async ({ page, bank }) => {
+  userBook(bank).files.get('1001')!.hiddenMenu = VisibilityDBOMenuItems.Statement;
+  const [{ accountId, id }] = productBook(bank, bank.company('1001')!).cards;
+  await signIn(page);
+  for (const [address, neighbour] of [
+    [`account/${accountId}`, 'Реквизиты'],
+    [`account/${accountId}/card/${id}`, 'Реквизиты'],
+    ['documents', 'Фильтр'],
+  ]) {
+    await page.goto(`/cabinet/${address}`);
+    await expect(page.getByRole('button', { name: neighbour, exact: true })).toBeVisible();
+    await expect(page.getByRole('button', { name: /^Выписка/ })).toHaveCount(0);
+  }
+  await page.goto('/cabinet/statement');
+  await expect(page.getByText('Этот раздел сейчас недоступен')).toBeVisible();
+  await expect(page).toHaveURL(/cabinet\/main$/);
 });

@@ -9,6 +9,7 @@ import { keepOptions } from 'corvane/core/options/keep-options.testing';
 import { CurrencyControlModuleOptions } from 'corvane/currency-control/options/currency-control-module.options';
 import { CurrencyExchangeModuleOptions } from 'corvane/currency-exchange/currency-exchange-module.options';
 import { RegularPaymentModuleOptions } from 'corvane/regular-payment/regular-payment-module.options';
+import { SbpB2bOptions } from 'corvane/sbp-b2b/options/sbp-b2b.options';
 import { cabinetRoutes } from './cabinet.routes';
 import { ExistingPagesService } from './existing-pages.service';
 import { pageAddresses } from './page-addresses';
@@ -21,6 +22,9 @@ const sections: [string, () => void][] = [
   [pageAddresses.invoices, () => AppOptions.setOptions({ enableInvoices: false })],
   [pageAddresses.currencyControl, () => CurrencyControlModuleOptions.setOptions({ enabled: false })],
   [pageAddresses.currencyExchange, () => CurrencyExchangeModuleOptions.setOptions({ enabled: false })],
+  [pageAddresses.cashByPaper, () => AppOptions.setOptions({ enableCashOrder: false })],
+  [pageAddresses.cashPayIn, () => AppOptions.setOptions({ enableElectronicAnnouncement: false })],
+  [pageAddresses.fasterPayments, () => SbpB2bOptions.setOptions({ enabled: false })],
   [pageAddresses.regularPayment, () => RegularPaymentModuleOptions.setOptions({ hideRegularPayments: true })],
 ];
 
@@ -29,7 +33,9 @@ describe('the sections that a bank can switch off', () => {
     ...[ContragentModuleOptions, BeneficiaryModuleOptions, AtmModuleOptions, AppOptions].map(({ Instance }) => Instance),
     ...[CurrencyControlModuleOptions, CurrencyExchangeModuleOptions].map(({ Instance }) => Instance),
     RegularPaymentModuleOptions.instance.regularPaymentOptions,
+    SbpB2bOptions.Instance,
   );
+  beforeEach(() => SbpB2bOptions.setOptions({ enabled: true }));
 
   const find = (): Promise<string[]> => {
     TestBed.resetTestingModule().configureTestingModule({ providers: [provideRouter([{ path: 'cabinet', children: cabinetRoutes }])] });

@@ -1,5 +1,5 @@
 import { inject } from '@angular/core';
-import { Routes } from '@angular/router';
+import { CanActivateChildFn, Router, Routes, UrlSegment } from '@angular/router';
 import { ModalController, PopoverController } from '@ionic/angular';
 import { AngularDelegate } from '@ionic/angular/common';
 
@@ -19,6 +19,7 @@ import { provideCredits } from 'corvane/products/credits/provide-credits';
 import { provideCards } from 'corvane/products/cards/provide-cards';
 import { provideDeposits } from 'corvane/products/deposits/provide-deposits';
 import { provideConfirmation } from 'corvane/security/confirmation/provide-confirmation';
+import { SbpB2bOptions } from 'corvane/sbp-b2b/options/sbp-b2b.options';
 import { hasPin } from 'corvane/security/pin/has-pin.guard';
 import { AuthenticatorGuardService } from 'corvane/security/session/authenticator-guard.service';
 import { provideSigning } from 'corvane/signing/form-manager/provide-signing';
@@ -26,6 +27,9 @@ import { provideDocumentActions } from 'src/app.mobile/custom.module/document/pr
 import { allKinds } from 'src/app.mobile/document-kinds';
 import { fetchedAtRest } from 'src/app.mobile/tab-preloading';
 import { CabinetLayoutPage } from './cabinet-layout.page';
+import { pageConditions } from './page-conditions';
+import { PossibleStartsService } from './payments/possible-starts.service';
+import { hasRegularPayments } from './regular-payments/regular-payments.guards';
 
 registerDocumentKinds(allKinds);
 
@@ -45,9 +49,19 @@ function tellMissing(): string {
   return 'main';
 }
 
+/** Links may also lead to a page that the bank's menu hides from the company. Who is already in its section may go back to it. */
+const isShown: CanActivateChildFn = (_route, { url }) => {
+  const address = url.split(/[?#]/)[0];
+  const router = inject(Router);
+  if (!pageConditions[address] || router.url.startsWith(address)) return true;
+  return inject(PossibleStartsService)
+    .isHidden(address)
+    .then((isHidden) => !isHidden || router.parseUrl(`/cabinet/${tellMissing()}`));
+};
+
 /**
- * Routes below "/cabinet". A tab appears in the bar when its first page has a route here. A bank's switch for a section stands at its route:
- * menus, tiles and the search follow.
+ * Routes below "/cabinet". A tab appears in the bar when its first page has a route here. A bank's switch for a section stands at its route,
+ * the conditions for a company in `page-conditions.ts`: menus, tiles, the search and links follow.
  */
 export const cabinetRoutes: Routes = [
   {
@@ -71,6 +85,7 @@ export const cabinetRoutes: Routes = [
       PopoverController,
     ],
     canActivate: [(_route: unknown, { url }: { url: string }) => inject(AuthenticatorGuardService).enterCabinet(url)],
+    canActivateChild: [isShown],
     children: [
       { path: '', pathMatch: 'full', redirectTo: 'main' },
       ...Object.entries(sections).map(([path, redirectTo]) => ({ path, pathMatch: 'full' as const, redirectTo })),
@@ -91,6 +106,7 @@ export const cabinetRoutes: Routes = [
       },
       {
         path: 'regular-payments',
+        canMatch: [hasRegularPayments],
         loadChildren: () => import('./regular-payments/regular-payments.routes').then(({ regularPaymentsRoutes }) => regularPaymentsRoutes),
       },
       { path: 'template', loadChildren: () => import('./template/template.routes').then(({ templateRoutes }) => templateRoutes) },
@@ -98,7 +114,12 @@ export const cabinetRoutes: Routes = [
         path: 'contragents',
         loadChildren: () => import('./contragents/contragents.routes').then(({ contragentsRoutes }) => contragentsRoutes),
       },
-      { path: 'sbp', loadChildren: () => import('./sbp/sbp.routes').then(({ sbpRoutes }) => sbpRoutes) },
+      {
+        path: 'sbp',
+        // Payments that have been made stay, and the link of a new one leads to the reason why it can't be.
+        canMatch: [(_route: unknown, [, page]: UrlSegment[]) => SbpB2bOptions.Instance.Enabled || /^payment/.test(page?.path)],
+        loadChildren: () => import('./sbp/sbp.routes').then(({ sbpRoutes }) => sbpRoutes),
+      },
       {
         path: 'atms',
         canMatch: [() => AtmModuleOptions.Instance.Enable],

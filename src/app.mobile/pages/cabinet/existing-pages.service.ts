@@ -66,6 +66,13 @@ export class ExistingPagesService {
   }
 }
 
+/** For a route whose id stands where a closed page has its name. */
+export const beginsWithId: CanMatchFn = (_, [{ path }]) => isId(path);
+
+function isId(segment: string): boolean {
+  return segment === 'id' || /\d/.test(segment);
+}
+
 function settle<T>(answer: T | Promise<T> | Observable<T>): T | Promise<T> {
   return isObservable(answer) ? firstValueFrom(answer) : answer;
 }
@@ -81,6 +88,6 @@ function match({ path = '', pathMatch }: Route, segments: string[]): string[] | 
 
 /** A route with an id only takes segments with a digit, so that a missing page ("create") isn't taken for an id. "id" stands for any id. */
 function takes(part: string, segment: string): boolean {
-  if (/^:(id|\w+Id)$/.test(part)) return segment === 'id' || /\d/.test(segment);
+  if (/^:(id|\w+Id)$/.test(part)) return isId(segment);
   return part.startsWith(':') || part === segment;
 }

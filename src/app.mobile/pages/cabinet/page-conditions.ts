@@ -16,7 +16,10 @@ export interface PageConditions {
 }
 
 const {
+  Actions,
   CashOperations,
+  CashOrder,
+  CurrencyControl,
   CurrencyExchange,
   ElectronicCheckbook,
   Enquiry,
@@ -28,8 +31,10 @@ const {
   Statement,
 } = VisibilityDBOMenuItems;
 const payment: PageConditions = { menuItems: [Payments], needsAccount: true };
+const checkbook: PageConditions = { menuItems: [ElectronicCheckbook] };
+const cashOrder: PageConditions = { menuItems: [CashOrder] };
 
-/** By the page's address. Pages that aren't here are offered to every company. */
+/** By the page's address; what hides a section also hides the pages below it. Pages that aren't here are offered to every company. */
 export const pageConditions: Partial<Record<string, PageConditions>> = {
   [pageAddresses.newPayment]: payment,
   [pageAddresses.paymentToPerson]: payment,
@@ -52,6 +57,12 @@ export const pageConditions: Partial<Record<string, PageConditions>> = {
   [pageAddresses.newCredit]: { menuItems: [], isOffered: () => CreditModuleOptions.Instance.Enabled !== false },
   [pageAddresses.tariffs]: { menuItems: [RkoPackages] },
   [pageAddresses.salaryProject]: { menuItems: [SalaryProject] },
+  [pageAddresses.cash]: { menuItems: [CashOperations] },
   [pageAddresses.newCheckbook]: { menuItems: [CashOperations, ElectronicCheckbook] },
+  [pageAddresses.cashByCheckbook]: checkbook,
+  [pageAddresses.cashByPaper]: cashOrder,
+  [pageAddresses.cashChange]: cashOrder,
+  [pageAddresses.currencyControl]: { menuItems: [CurrencyControl] },
   [pageAddresses.currencyExchange]: { menuItems: [CurrencyExchange], needsAccount: true },
+  [pageAddresses.invitePartner]: { menuItems: [Actions] },
 };

@@ -11,7 +11,7 @@ import { PossibleStartsService } from 'src/app.mobile/pages/cabinet/payments/pos
 /** The pages to which the forms of these actions belong. */
 const pageOf: Partial<Record<string, string>> = {
   [DocumentActions.create_opposite]: pageAddresses.newPayment,
-  [DocumentActions.create_regular]: pageAddresses.regularPayments,
+  [DocumentActions.create_regular]: pageAddresses.regularPayment,
   [DocumentActions.create_template]: pageAddresses.templates,
   [DocumentActions.create_template_without_doc]: pageAddresses.templates,
   [DocumentActions.create_without_doc]: pageAddresses.newPayment,
@@ -33,12 +33,17 @@ export class HistoryDetailsActionsService {
     const form = getRouteToDocument(item.Model, false, 'update', item.Id)?.join('/');
     // All at once, as each question may have to wait for the menu.
     const pages = [form, ...item.Actions.map(({ Action }) => pageOf[Action])];
-    const [isFormHidden, ...areHidden] = await Promise.all(pages.map((page = '') => this._starts.isHidden(page)));
-    const hasForm = form !== undefined && !isFormHidden && (await this._pages.has(form));
-    const isClosed = form !== undefined && !hasForm;
-    const missing: string[] = [...(hasForm ? [] : [DocumentActions.update]), ...(isClosed ? [DocumentActions.copy] : [])];
+    const [isFormClosed, ...areClosed] = await Promise.all(pages.map((page) => page !== undefined && this._isClosed(page)));
+    const missing: string[] = [
+      ...(form === undefined || isFormClosed ? [DocumentActions.update] : []),
+      ...(isFormClosed ? [DocumentActions.copy] : []),
+    ];
     item.Actions = item.Actions.filter(
-      ({ Action }, index) => documentActs.includes(Action) && !missing.includes(Action) && !areHidden[index],
+      ({ Action }, index) => documentActs.includes(Action) && !missing.includes(Action) && !areClosed[index],
     );
+  }
+
+  private async _isClosed(page: string): Promise<boolean> {
+    return (await this._starts.isHidden(page)) || !(await this._pages.has(page));
   }
 }

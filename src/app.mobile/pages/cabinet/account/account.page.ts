@@ -56,11 +56,12 @@ import { AccountQrComponent } from './account-qr.component';
 import { sortCards } from './sort-cards';
 
 const shownCards = 2;
+const statementAction = 'account-statement';
 
 const buttons = [
   ['requisites', 'Реквизиты'],
   ['share', 'Поделиться'],
-  ['account-statement', 'Выписка'],
+  [statementAction, 'Выписка'],
   ['rename', 'Название'],
 ].map(([action, title], order) => new ButtonViewModel(action, title, order));
 /** Actions that make no sense for a closed account, as nobody can pay to it. */
@@ -114,7 +115,7 @@ export class AccountPage extends AccountAreaPage {
   protected readonly types = DocumentTypes;
   protected readonly shownCards = shownCards;
   protected buttons: ButtonViewModel[] = [];
-  protected readonly icons = { requisites: 'documents', share: 'share', 'account-statement': 'list', rename: 'edit' };
+  protected readonly icons = { requisites: 'documents', share: 'share', [statementAction]: 'list', rename: 'edit' };
   /** Whether the app has pages for cards and credits. */
   protected canOpenCards = false;
   protected canOpenCredits = false;
@@ -122,6 +123,8 @@ export class AccountPage extends AccountAreaPage {
   private _isHiding = false;
   /** The number of the account's documents that wait for a signature. */
   protected notSignedCount = 0;
+  /** The bank may have hidden statements from the company. */
+  private _hasStatements = true;
   /** The bank offers service packages for this account. */
   private _hasPackages = false;
 
@@ -302,8 +305,12 @@ export class AccountPage extends AccountAreaPage {
     const { CardIndex, NsoDetailsModel } = this.Product ?? {};
     this.Product = Object.assign(new AccountDetailsViewModel(account), { CardIndex, NsoDetailsModel });
     this.isAccountHidden = account.hiddenByClient === 'true';
-    this.buttons = buttons.filter(({ Action }) => !account.IsClosed || !openAccountActions.includes(Action));
+    this._offerButtons(account);
     this.cards = sortCards([...account.Cards]).map((card) => new CardListItemViewModel(card));
+    this._add(this._starts.has(pageAddresses.statement), (hasStatements) => {
+      this._hasStatements = hasStatements;
+      this._offerButtons(account);
+    });
     this._add(this._products.getList(), ({ Accounts }) => {
       this.transitAccount = findTransitAccount(Accounts, account.Number);
       if (this.transitAccount) this._findTransitOrder(this.transitAccount);
@@ -323,6 +330,11 @@ export class AccountPage extends AccountAreaPage {
       this._organization = organization;
       this.user = new AccountUserInfoViewModel(organization);
     });
+  }
+
+  private _offerButtons({ IsClosed }: AccountModel): void {
+    const missing = [...(IsClosed ? openAccountActions : []), ...(this._hasStatements ? [] : [statementAction])];
+    this.buttons = buttons.filter(({ Action }) => !missing.includes(Action));
   }
 
   private _findTransitOrder({ Id }: AccountModel): void {

@@ -1,13 +1,31 @@
 import { ChangeDetectionStrategy, Component, OnDestroy, OnInit } from '@angular/core';
 import { NavController } from '@ionic/angular';
-import { filter, Subscription } from 'rxjs';
+import { Subscription } from 'rxjs';
 
-import { AppOptions } from 'corvane/app/app.options';
 import { Icons } from 'corvane/mobile/custom-icon/icons';
-import { MenuService } from 'corvane/user/menu.service';
-import { VisibilityDBOMenuItems } from 'corvane/user/models/visibility-dbo-menu-items';
 import { LinkBlock, LinkBlocksComponent } from 'src/app.mobile/shared/link-blocks/link-blocks.component';
 import { PageComponent } from 'src/app.mobile/shared/page/page.component';
+import { pageAddresses } from '../page-addresses';
+import { PossibleStartsService } from '../payments/possible-starts.service';
+
+const { cashByCheckbook, cashByPaper, cashChange, cashPayIn, newCheckbook } = pageAddresses;
+
+const orders: LinkBlock[] = [
+  {
+    title: 'Получить наличные',
+    rows: [
+      { caption: 'Электронный чек', note: 'Без чековой книжки, можно сегодня', icon: Icons.cash, link: cashByCheckbook },
+      { caption: 'Бумажный чек', note: 'Крупная сумма или купюры нужного номинала', icon: Icons.documents, link: cashByPaper },
+      { caption: 'Подключить электронный чек', note: 'К счёту, с которого нужны наличные', icon: Icons.edit, link: newCheckbook },
+    ],
+  },
+  {
+    rows: [
+      { caption: 'Внести наличные', note: 'Заявка на взнос в отделении', icon: Icons.plus, link: cashPayIn },
+      { caption: 'Разменять наличные', note: 'Купюры и монеты нужного номинала', icon: Icons.exchange, link: cashChange },
+    ],
+  },
+];
 
 /** The menu of the orders for cash. */
 @Component({
@@ -22,12 +40,18 @@ export class CashOrderMenuComponent implements OnInit, OnDestroy {
   private _listening?: Subscription;
 
   constructor(
-    private readonly _menu: MenuService,
+    private readonly _starts: PossibleStartsService,
     private readonly _navigation: NavController,
   ) {}
 
   ngOnInit(): void {
-    this._listening = this._menu.isLoaded.pipe(filter(Boolean)).subscribe(() => (this.blocks = this._getBlocks()));
+    const rows = orders.flatMap((block) => block.rows);
+    this._listening = this._starts
+      .choose(rows, ({ link }) => link)
+      .subscribe((possible) => {
+        const blocks = orders.map((block) => ({ ...block, rows: block.rows.filter((row) => possible.includes(row)) }));
+        this.blocks = blocks.filter((block) => block.rows.length);
+      });
   }
 
   ngOnDestroy(): void {
@@ -36,31 +60,5 @@ export class CashOrderMenuComponent implements OnInit, OnDestroy {
 
   protected open(link: string): void {
     void this._navigation.navigateForward(link);
-  }
-
-  private _getBlocks(): LinkBlock[] {
-    const { CashOrder, ElectronicCheckbook } = VisibilityDBOMenuItems;
-    const { EnableCashOrder, EnableElectronicAnnouncement } = AppOptions.Instance;
-    const hasCheckbook = this._menu.isVisible(ElectronicCheckbook);
-    const hasOrders = EnableCashOrder && this._menu.isVisible(CashOrder);
-    const link = (isShown: boolean, path: string, caption: string, note: string, icon: Icons) =>
-      isShown ? [{ caption, note, icon, link: `/cabinet/cash-order/${path}` }] : [];
-    const blocks: LinkBlock[] = [
-      {
-        title: 'Получить наличные',
-        rows: [
-          ...link(hasCheckbook, 'electronic-checkbook', 'Электронный чек', 'Без чековой книжки, можно сегодня', Icons.cash),
-          ...link(hasOrders, 'paper-checkbook', 'Бумажный чек', 'Крупная сумма или купюры нужного номинала', Icons.documents),
-          ...link(hasCheckbook, 'connect', 'Подключить электронный чек', 'К счёту, с которого нужны наличные', Icons.edit),
-        ],
-      },
-      {
-        rows: [
-          ...link(EnableElectronicAnnouncement, 'contribution', 'Внести наличные', 'Заявка на взнос в отделении', Icons.plus),
-          ...link(hasOrders, 'exchange', 'Разменять наличные', 'Купюры и монеты нужного номинала', Icons.exchange),
-        ],
-      },
-    ];
-    return blocks.filter(({ rows }) => rows.length);
   }
 }

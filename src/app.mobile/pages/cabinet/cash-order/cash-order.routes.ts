@@ -1,5 +1,6 @@
 import { Routes } from '@angular/router';
 
+import { AppOptions } from 'corvane/app/app.options';
 import { CashOrderFormManagerService } from 'corvane/claims/cash-order/cash-order-form-manager.service';
 import { AppRecipientActionService } from 'corvane/claims/recipient-form/app-recipient-action.service';
 import { RecipientFormManagerService } from 'corvane/claims/recipient-form/recipient-form-manager.service';
@@ -25,14 +26,26 @@ export const cashOrderRoutes: Routes = [
         loadComponent: () =>
           import('./electronic-checkbook-request.page').then(({ ElectronicCheckbookRequestPage }) => ElectronicCheckbookRequestPage),
       }),
-      ...formRoutes('paper-checkbook', {
-        loadComponent: () =>
-          import('./paper-checkbook-request.page').then(({ PaperCheckbookRequestPageComponent }) => PaperCheckbookRequestPageComponent),
-      }),
-      ...formRoutes('exchange', { loadComponent: () => import('./exchange.component').then(({ ExchangeComponent }) => ExchangeComponent) }),
-      ...formRoutes('contribution', {
-        loadComponent: () => import('./announcement.component').then(({ AnnouncementComponent }) => AnnouncementComponent),
-      }),
+      {
+        path: '',
+        canMatch: [() => AppOptions.Instance.EnableCashOrder],
+        children: [
+          ...formRoutes('paper-checkbook', {
+            loadComponent: () =>
+              import('./paper-checkbook-request.page').then(({ PaperCheckbookRequestPageComponent }) => PaperCheckbookRequestPageComponent),
+          }),
+          ...formRoutes('exchange', {
+            loadComponent: () => import('./exchange.component').then(({ ExchangeComponent }) => ExchangeComponent),
+          }),
+        ],
+      },
+      {
+        path: '',
+        canMatch: [() => AppOptions.Instance.EnableElectronicAnnouncement],
+        children: formRoutes('contribution', {
+          loadComponent: () => import('./announcement.component').then(({ AnnouncementComponent }) => AnnouncementComponent),
+        }),
+      },
       {
         path: 'connect',
         loadComponent: () =>

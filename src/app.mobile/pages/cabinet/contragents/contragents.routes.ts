@@ -3,6 +3,7 @@ import { Routes } from '@angular/router';
 import { BeneficiaryModuleOptions } from 'corvane/beneficiary/beneficiary-module.options';
 import { ContragentModuleOptions } from 'corvane/contragent/options/contragent-module.options';
 import { contragentActions } from 'src/app.mobile/custom.module/contragent/app-contragent-action.service';
+import { beginsWithId } from '../existing-pages.service';
 import { ContragentContainerService } from './contragent-container.service';
 
 /** Routes below "/cabinet/contragents". A bank can switch off the counterparties or the payees abroad. */
@@ -42,6 +43,7 @@ export const contragentsRoutes: Routes = [
           },
           {
             path: ':id',
+            canMatch: [beginsWithId],
             loadComponent: () =>
               import('./contragent-detail-layout.component').then(({ ContragentDetailLayoutComponent }) => ContragentDetailLayoutComponent),
           },

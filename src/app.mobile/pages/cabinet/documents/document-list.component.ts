@@ -6,6 +6,7 @@ import { KwNavigateBarModule } from 'corvane/shared/components/navigate-bar/kw-n
 import { HistoryButtonStatementComponent } from 'src/app.mobile/custom.module/history/history-button-statement.component';
 import { SegmentsComponent } from 'src/app.mobile/shared/segments/segments.component';
 import { ClaimsListComponent } from '../claims/claims-list.component';
+import { IfOfferedDirective } from '../payments/if-offered.directive';
 import { HistoryListComponent } from './history-list.component';
 import { IconButtonComponent } from 'src/app.mobile/shared/icon-button/icon-button.component';
 
@@ -20,6 +21,7 @@ type Segment = 'operations' | 'claims';
     IconButtonComponent,
     HistoryButtonStatementComponent,
     HistoryListComponent,
+    IfOfferedDirective,
     KwNavigateBarModule,
     SegmentsComponent,
     TranslatePipe,

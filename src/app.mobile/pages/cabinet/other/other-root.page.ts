@@ -83,6 +83,7 @@ export class OtherRootPage implements OnInit, OnDestroy {
     return {
       actions: isVisible(VisibilityDBOMenuItems.Actions),
       rkoPackages: isVisible(VisibilityDBOMenuItems.RkoPackages),
+      salaryProject: isVisible(VisibilityDBOMenuItems.SalaryProject),
       electronicCheckbook: isVisible(VisibilityDBOMenuItems.ElectronicCheckbook),
       cashOrder: isVisible(VisibilityDBOMenuItems.CashOrder),
       cashOperations: isVisible(VisibilityDBOMenuItems.CashOperations),

@@ -6,6 +6,7 @@ import { pageAddresses } from '../page-addresses';
 export interface OtherMenuItems {
   actions: boolean;
   rkoPackages: boolean;
+  salaryProject: boolean;
   electronicCheckbook: boolean;
   cashOrder: boolean;
   cashOperations: boolean;
@@ -32,7 +33,12 @@ export const otherBlocks: OtherBlock[] = [
     title: 'Продукты и обслуживание',
     rows: [
       { caption: 'Тарифы для бизнеса', icon: Icons.tariff, link: pageAddresses.tariffs, isShown: ({ rkoPackages }) => rkoPackages },
-      { caption: 'Зарплатный проект', icon: Icons.salary, link: pageAddresses.salaryProject, isShown: (_, isOldClient) => isOldClient },
+      {
+        caption: 'Зарплатный проект',
+        icon: Icons.salary,
+        link: pageAddresses.salaryProject,
+        isShown: ({ salaryProject }, isOldClient) => salaryProject && isOldClient,
+      },
     ],
   },
   {

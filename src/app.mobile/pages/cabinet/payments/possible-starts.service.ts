@@ -75,11 +75,13 @@ export class PossibleStartsService {
 
   /** Whether the bank hides this page, or the page to which this form belongs, from the company. */
   async isHidden(address: string): Promise<boolean> {
-    const page = Object.keys(pageConditions).find((one) => `${address}/`.startsWith(`${one}/`));
-    if (!page) return false;
+    const items = Object.entries(pageConditions).flatMap(([page, needed]) =>
+      needed && `${address}/`.startsWith(`${page}/`) ? needed.menuItems : [],
+    );
+    if (!items.length) return false;
     // After a reload, or by a link, a document may be there before the menu. It doesn't wait long, as the server checks every right itself.
     await firstValueFrom(this._menu.isLoaded.pipe(filter(Boolean), timeout({ first: menuPatience, with: () => of(false) })));
-    return Boolean(pageConditions[page]?.menuItems.some((item) => !this._menu.isVisible(item)));
+    return items.some((item) => !this._menu.isVisible(item));
   }
 
   private _findAccounts(): Observable<'open' | 'closed' | 'none'> {

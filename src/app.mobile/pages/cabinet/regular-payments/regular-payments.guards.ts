@@ -5,16 +5,15 @@ import { catchError, map, of } from 'rxjs';
 import { RegularPaymentModuleOptions } from 'corvane/regular-payment/regular-payment-module.options';
 import { RegularPaymentsService } from 'corvane/regular-payment/regular-payments.service';
 
-const isOffered = () => !RegularPaymentModuleOptions.instance.regularPaymentOptions.hideRegularPayments;
-const toPayments = () => inject(Router).parseUrl('/cabinet/payments');
-
 /** For the forms of a new regular payment. */
-export const offersRegularPayments: CanMatchFn = () => isOffered() || toPayments();
+export const offersRegularPayments = (): boolean => !RegularPaymentModuleOptions.instance.regularPaymentOptions.hideRegularPayments;
 
-/** A bank that offers no new ones still lists those that go on. Without any the page would be empty for ever. */
-export const hasRegularPayments: CanMatchFn = () => {
-  if (isOffered()) return true;
-  const elsewhere = toPayments();
+/** For the section. A bank that offers no new ones still lists those that go on. Without any the list would be empty for ever. */
+export const hasRegularPayments: CanMatchFn = (_route, { length }) => {
+  if (length > 1 || offersRegularPayments()) return true;
+  const router = inject(Router);
+  // Who has just ended the last one is led on without a word.
+  const elsewhere = router.url.startsWith('/cabinet/regular-payments/') && router.parseUrl('/cabinet/payments');
   return inject(RegularPaymentsService)
     .getContracts()
     .pipe(

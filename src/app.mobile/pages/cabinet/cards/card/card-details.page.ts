@@ -130,8 +130,9 @@ export class CardDetailsPage extends CardAreaPage {
   protected readonly hint = 'Считаются покупки по карте с начала месяца. Снятие наличных и переводы не считаются.';
   protected isAskingRequisites = false;
   private _organization?: OrganizationInfoModel;
-  /** The bank may have hidden all payments from the company. */
+  /** The bank may have hidden all payments or statements from the company. */
   private _canPay = true;
+  private _hasStatements = true;
   /** A claim has been made since the page last scrolled to its top. */
   private _isChanged = false;
 
@@ -296,6 +297,10 @@ export class CardDetailsPage extends CardAreaPage {
       this._canPay = canPay;
       this._offerActions();
     });
+    this._add(this._starts.has(pageAddresses.statement), (hasStatements) => {
+      this._hasStatements = hasStatements;
+      this._offerActions();
+    });
     // The buttons for the card's holder would push the others from under the finger when they came late.
     return this._user.getEmployee().pipe(
       timeout(userPatience),
@@ -358,7 +363,7 @@ export class CardDetailsPage extends CardAreaPage {
     const actions: [isPossible: boolean, title: string, ...path: (string | number)[]][] = [
       [true, 'История операций по карте', 'history'],
       [true, 'Реквизиты', 'requisites'],
-      [true, 'Выписка по карте', 'statement'],
+      [this._hasStatements, 'Выписка по карте', 'statement'],
       [!IsClosed, 'Доверенный номер телефона', 'dnt'],
       [true, 'Лимиты по карте', limitsPath, 0],
       [canConnect && !this._awaits(DocumentTypes.doc_card_b2c), 'Подключение B2C', 'b2c'],

@@ -21,7 +21,6 @@ export class SbpConnectedGuard {
   ) {}
 
   canActivate(): Observable<boolean> {
-    if (!SbpB2bOptions.Instance.Enabled) return this._tellClosed();
     return this._sbp.getAccountsList(true).pipe(
       switchMap((services) => (isConnected(services) ? of(true) : this._refuse())),
       // It is unknown whether the company is connected, so it gets an error instead of the offer.
@@ -34,7 +33,8 @@ export class SbpConnectedGuard {
 
   /** The same check for the pages on which the company pays. */
   canPay(): Observable<boolean> {
-    return SbpB2bOptions.Instance.IsOnlyIncomingPayments ? this._tellClosed() : this.canActivate();
+    const { Enabled, IsOnlyIncomingPayments } = SbpB2bOptions.Instance;
+    return Enabled && !IsOnlyIncomingPayments ? this.canActivate() : this._tellClosed();
   }
 
   openModal(): void {
