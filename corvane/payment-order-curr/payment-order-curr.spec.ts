@@ -1,5 +1,6 @@
 import dayjs from 'dayjs';
 
+import { getBankToday } from 'corvane/core/utils/calendar.utils';
 import { BeneficiaryModel } from 'corvane/dictionary/beneficiary.model';
 import { ExchangeRatePrimeItemModel } from 'corvane/currency-exchange/rates/currency-pair-rate-prime.model';
 import { DictionaryBaseModel } from 'corvane/dictionary/dictionary-base.model';
@@ -18,7 +19,7 @@ import { UniqueContractNumberModel } from './unique-contract-number.model';
 
 const item = (code: string, more: object = {}) => new DictionaryBaseModel({ code, caption: code, ...more });
 const account = (id: string, currency: string) => new AccountModel({ id, currency, number: `40702${id}`, balance: '5000' } as never);
-const day = (offset: number) => dayjs().add(offset, 'day').startOf('day').toDate();
+const day = (offset: number) => dayjs(getBankToday()).add(offset, 'day').toDate();
 
 function createForm(more: Partial<PaymentOrderCurrFormData> = {}): PaymentOrderCurrViewModel {
   const form = new PaymentOrderCurrViewModel();

@@ -1,10 +1,11 @@
 import dayjs from 'dayjs';
 
+import { getBankToday } from 'corvane/core/utils/calendar.utils';
 import { AccountModel } from 'corvane/products/core/models/account.model';
 import { CreditModel } from 'corvane/products/core/models/credit.model';
 import { Cover, Price } from './cover';
 
-const tomorrow = dayjs().add(1, 'day').toDate();
+const tomorrow = dayjs(getBankToday()).add(1, 'day').toDate();
 const account = (id: string, balance: string, more: object = {}) =>
   new AccountModel({ id, number: `4070281000000000000${id}`, currency: 'RUB', balance, ...more } as never);
 const credit = (fields: Partial<Record<keyof CreditModel, unknown>>) =>
