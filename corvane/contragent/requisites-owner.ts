@@ -43,7 +43,7 @@ export class RequisitesOwner {
     if (isOther) this._others.next();
   }
 
-  /** The user has typed a name. True when the requisites in the form belong to another payee; requisites typed by hand don't. */
+  /** The user has typed a name. True when the requisites in the form belong to another payee. Those typed before any name are nobody's yet. */
   isOther(name?: string | null): boolean {
     const isNew = !!this._written && !isCorrection(name ?? '', this._written);
     if (name && !isNew && (!this._name || isSameCompanyName(name, this._name))) return false;
