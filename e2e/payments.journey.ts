@@ -22,11 +22,11 @@ const newPayment = '/cabinet/operations/payment-order-rub';
 
 const accounts = (bank: Bank) => productBook(bank, bank.company(companyId)!).accounts;
 const payments = (bank: Bank) => documentsOf(bank).of(companyId, doc_platpor);
-/** The company's payments and receipts since the beginning of the journey. */
+/** The company's payments and receipts since the beginning of the journey. Those of its past are at least ten hours old. */
 const movements = (bank: Bank) =>
   ledgerOf(bank)
     .postings({ companyId })
-    .filter(({ bookedAt }) => Date.now() - Date.parse(bookedAt) < 60_000)
+    .filter(({ bookedAt }) => Date.now() - Date.parse(bookedAt) < 3_600_000)
     .map(({ cents, counterparty }) => [cents, counterparty.name]);
 
 async function fillPurpose(page: Page, sum: string, purpose: string, account: string): Promise<void> {
