@@ -172,7 +172,7 @@ export const storedDocuments: Record<string, Stored> = {
       ndsText: 'Без НДС',
       paymentCode: '1',
       notifyReceiverEnabled: true,
-      notifyReceiverPhone: '79161234501',
+      notifyReceiverPhone: '+7 495 123-45-67 доб. 12',
       notifyReceiverEmail: 'demo@example.com',
     },
   },

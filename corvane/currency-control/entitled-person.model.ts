@@ -1,4 +1,5 @@
 import { assertArray } from 'corvane/core/utils/array.utils';
+import { isFreePhone } from 'corvane/core/utils/written-phone';
 import type { DocumentId } from 'corvane/document/core/document-identity';
 import {
   EntitledPersonDto as ContactPersonDto,
@@ -9,7 +10,7 @@ export interface EntitledPersonDto extends ContactPersonDto {
   client_id?: DocumentId;
 }
 
-/** A contact person for the forms of currency control: the phone fits the field's mask. */
+/** A contact person for the forms of currency control: a Russian phone has no separators. */
 export class EntitledPersonModel extends ContactPersonModel {
   Client_id?: DocumentId;
 
@@ -20,6 +21,7 @@ export class EntitledPersonModel extends ContactPersonModel {
   override fromDto(data: EntitledPersonDto): void {
     super.fromDto(data);
     this.Client_id = data.client_id;
-    this.Phone = this.Phone?.replace(/[^+\d]/g, '') || undefined;
+    // The digits of an extension must not become part of the number.
+    if (!isFreePhone(this.Phone ?? '')) this.Phone = this.Phone?.replace(/[^+\d]/g, '') || undefined;
   }
 }

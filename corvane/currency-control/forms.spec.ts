@@ -158,6 +158,11 @@ describe('the registration of a contract', () => {
     expect([line.getFormValue('CountryCode'), line.toModel().Id]).toEqual(['156', 1]);
   });
 
+  it('doesn’t make the extension of a contact person a part of the number', () => {
+    const phone = '+7 495 123-45-67 доб. 12';
+    expect(new EntitledPersonModel({ fio: 'Кравцова Анна', phone }).Phone).toBe(phone);
+  });
+
   it('only changes the phone of the contact person whom the claim names', () => {
     const other = new EntitledPersonModel({ id: '6', fio: 'Кравцова Анна', phone: '+7 (916) 000-00-00' });
     const form = create(false, false, [anna, other]);

@@ -1,8 +1,8 @@
 import { takeUntil } from 'rxjs';
 
 import { FormBaseViewModel } from 'corvane/core/forms/base/form-base.view-model';
-import { isForeignPhone } from 'corvane/core/utils/foreign-phone';
 import { normalizeQuery } from 'corvane/core/utils/string.utils';
+import { toPlainPhone } from 'corvane/core/utils/written-phone';
 import { AutocompleteInputFormControlViewModel } from 'corvane/form-controls/view-models/autocomplete-input-form-control.view-model';
 import { FormControlViewModel } from 'corvane/form-controls/view-models/form-control.view-model';
 import { PhoneFormControlViewModel } from 'corvane/form-controls/view-models/phone-form-control.view-model';
@@ -74,10 +74,4 @@ export class ClaimExecutor {
 function isNameOf(person: EntitledPersonModel | undefined, name: string): boolean {
   const [known, given] = [person?.Fio, name].map((text) => (text ?? '').trim().split(/\s+/).map(normalizeQuery));
   return !!known[0] && known.every((word, index) => word === given[index]);
-}
-
-/** The phone as the field contains it: a Russian one without separators. */
-function toPlainPhone(phone: number | string = ''): string {
-  const text = String(phone);
-  return isForeignPhone(text) ? text : text.replace(/\D/g, '');
 }

@@ -12,6 +12,7 @@ import { CheckboxFormControlViewModel } from 'corvane/form-controls/view-models/
 import { DateFormControlViewModel } from 'corvane/form-controls/view-models/date-form-control.view-model';
 import { FormControlOptions } from 'corvane/form-controls/view-models/form-control.options';
 import { FormControlViewModel } from 'corvane/form-controls/view-models/form-control.view-model';
+import { PhoneFormControlViewModel } from 'corvane/form-controls/view-models/phone-form-control.view-model';
 import { getIbanControlOptions } from 'corvane/form-controls/view-models/requisite-control.options';
 import { SelectFormControlViewModel } from 'corvane/form-controls/view-models/select-form-control.view-model';
 import { SelectItemModel } from 'corvane/form-controls/view-models/select-item.model';
@@ -92,9 +93,8 @@ export abstract class CurrencyExchangePrimeFormBaseViewModel extends DocumentCre
   getNotifyControls(): FormControlViewModel[] {
     return [
       new CheckboxFormControlViewModel('NotifyReceiverEnabled', false, { label: 'Уведомить о переводе', showMessage: false }),
-      new TextFormControlViewModel('NotifyReceiverPhone', '', {
+      new PhoneFormControlViewModel('NotifyReceiverPhone', '', {
         label: 'Номер телефона',
-        inputType: 'tel',
         customValidators: ValidationService.validatePhone(),
         kwMask: { mask: '+7 (999) 999-99-99', unMask: true },
       }),

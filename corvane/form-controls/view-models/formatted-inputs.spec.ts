@@ -29,6 +29,19 @@ describe('a phone field', () => {
     expect(phone.Control.errors).toHaveProperty('phone');
   });
 
+  it.each([
+    ['+7 495 123-45-67', '74951234567'],
+    ['8 (495) 123‑45‑67', '74951234567'],
+    ['4951234567', '74951234567'],
+    ['+7 495 123-45-67 доб. 12', '+7 495 123-45-67 доб. 12'],
+    ['495 123-45-67, Анна', '495 123-45-67, Анна'],
+    ['+49 30 123456', '+49 30 123456'],
+    ['23-45-67', '23-45-67'],
+  ])('takes the stored number %s before it is drawn', (stored, value) => {
+    const phone = new PhoneFormControlViewModel('Phone', stored);
+    expect([phone.getValue(), phone.Control.errors]).toEqual([value, null]);
+  });
+
   it('is checked only by the validators that it is given', () => {
     const phone = new PhoneFormControlViewModel('Phone', '7916', { customValidators: [() => null] });
     expect(phone.Control.valid).toBe(true);

@@ -1,7 +1,9 @@
 import { AppOptions } from 'corvane/app/app.options';
 import { ValidationService } from 'corvane/core/forms/validation/validation.service';
 import { Masks } from 'corvane/core/utils/masks';
+import { toPlainPhone } from 'corvane/core/utils/written-phone';
 import { ControlEventOptions, FormControlOptions } from './form-control.options';
+import { FormValue } from './form-value';
 import { TextFormControlViewModel } from './text-form-control.view-model';
 
 /** A phone number. The field shows it in the phone mask, and the form gets 7 and ten digits. */
@@ -18,5 +20,10 @@ export class PhoneFormControlViewModel extends TextFormControlViewModel {
       },
       opts,
     );
+  }
+
+  /** Stored phones are written in many ways. The form must take them also while the field isn't drawn. */
+  override viewFormat(value: FormValue): FormValue {
+    return typeof value === 'string' ? toPlainPhone(value) : value;
   }
 }

@@ -1,6 +1,6 @@
 import { ValidatorFn } from '@angular/forms';
 
-import { isForeignPhone } from 'corvane/core/utils/foreign-phone';
+import { isFreePhone } from 'corvane/core/utils/written-phone';
 import { passwordAllowedCharacters, passwordDefaultMinimumLength, passwordMaximumLength } from './validation.settings';
 import { isBlank, textOf } from './validation.utils';
 
@@ -16,8 +16,8 @@ export function validatePhone(onlyRussian?: boolean, initialCharacters?: number 
   return (control) => {
     if (isBlank(control.value)) return null;
     const value = textOf(control.value);
-    // No phone field takes a foreign number from its user. A stored one may stay where any phone is accepted.
-    if (isBlank(initialCharacters) && isForeignPhone(value)) return null;
+    // No phone field takes such a text from its user. A stored one may stay where any phone is accepted.
+    if (isBlank(initialCharacters) && isFreePhone(value)) return null;
     // The field may hold the number with or without the digits that its mask prints.
     const phone = value.length < 11 ? digitsIn(kwMask ?? '') + value : value;
     if (onlyRussian && isBlank(initialCharacters) && /^[0-689]\d{9}$/.test(phone)) {

@@ -79,6 +79,29 @@ describe('MaskDirective', () => {
       '79161112233',
     ],
     ['typing 8 first', phone, (hand) => hand.type('89161112233'), '+7 (916) 111-22-33|', '79161112233'],
+    ['typing 8 before a city’s code', phone, (hand) => hand.type('84951234567'), '+7 (495) 123-45-67|', '74951234567'],
+    [
+      'typing 8 before a city’s code, with a correction',
+      phone,
+      (hand) => hand.type('849').backspace(2).type('4951234567'),
+      '+7 (495) 123-45-67|',
+      '74951234567',
+    ],
+    ['a city’s code that begins with 8', phone, (hand) => hand.type('8121234567'), '+7 (812) 123-45-67|', '78121234567'],
+    [
+      'a stray digit behind a pasted number',
+      phone,
+      (hand) => hand.paste('+7 843 123-45-67').type('8'),
+      '+7 (843) 123-45-67|',
+      '78431234567',
+    ],
+    [
+      'an extension without letting it change the number',
+      phone,
+      (hand) => hand.paste('+7 831 423-45-67 доб. 5'),
+      '+7 (831) 423-45-67|',
+      '78314234567',
+    ],
     ['a number where an 8 is printed', phoneWith8, (hand) => hand.type('9161112233'), '8 (916) 111-22-33|', '79161112233'],
     [
       'a number with its 7 where an 8 is printed',
@@ -88,6 +111,8 @@ describe('MaskDirective', () => {
       '79161112233',
     ],
     ['typing 7 behind a printed 8', phoneWith8, (hand) => hand.type('879161112233'), '8 (916) 111-22-33|', '79161112233'],
+    ['typing 7 and a city’s code behind a printed 8', phoneWith8, (hand) => hand.type('74951234567'), '8 (495) 123-45-67|', '74951234567'],
+    ['typing the whole code where an 8 is printed', phoneWith8, (hand) => hand.type('+74951234567'), '8 (495) 123-45-67|', '74951234567'],
     ['no number from abroad behind a printed 8', phoneWith8, (hand) => hand.paste('+375 29 111-22-33'), '|', ''],
     [
       'a number over another one',
@@ -157,6 +182,9 @@ describe('MaskDirective', () => {
     ['letters where digits belong', { mask: '9999' }, 'a12', '12|', '12'],
     ['a foreign phone', phone, '+375 29 123-45-67', '+375 29 123-45-67|', '+375 29 123-45-67'],
     ['a foreign phone without its plus', phoneWith8, '375291234567', '375291234567|', '375291234567'],
+    ['a phone with its extension', phone, '+7 495 123-45-67 доб. 12', '+7 495 123-45-67 доб. 12|', '+7 495 123-45-67 доб. 12'],
+    ['two phones', phone, '8 495 123-45-67, 8 916 111-22-33', '8 495 123-45-67, 8 916 111-22-33|', '8 495 123-45-67, 8 916 111-22-33'],
+    ['a phone without its city’s code', phoneWith8, '123-45-67', '123-45-67|', '123-45-67'],
     ['any text with the mask switched off', { mask: '99', enabled: false }, 'abc', 'abc|', 'abc'],
     ['nothing behind a printed prefix', { mask: Masks.phone, printMask: '+7 (' }, null, '+7 (|', null],
   ])('shows %s that the form sets', (_, mask, value, view, kept) => {
@@ -176,6 +204,19 @@ describe('MaskDirective', () => {
   ])('replaces a stored foreign phone as a whole by %s', (_, act, view, value) => {
     const { control, hand } = open({ mask: phone });
     control.setValue('+375 29 123-45-67');
+    expect(act(hand.moveTo(99)).view).toBe(view);
+    expect(control.value).toBe(value);
+  });
+
+  it.each<[string, (hand: Typist) => Typist, view: string, value: string]>([
+    ['only its extension, by deleting a digit', (hand) => hand.backspace(), '+7 (495) 123-45-67|', '74951234567'],
+    ['only its extension, by typing one', (hand) => hand.type('3'), '+7 (495) 123-45-67|', '74951234567'],
+    ['everything, by typing over it', (hand) => hand.selectAll().type('9'), '+7 (9|', '79'],
+    ['everything, by another number', (hand) => hand.paste('8 916 111-22-33'), '+7 (916) 111-22-33|', '79161112233'],
+    ['everything, by deleting it', (hand) => hand.selectAll().backspace(), '|', ''],
+  ])('removes from a stored phone with an extension %s', (_, act, view, value) => {
+    const { control, hand } = open({ mask: phone });
+    control.setValue('+7 495 123-45-67 доб. 12');
     expect(act(hand.moveTo(99)).view).toBe(view);
     expect(control.value).toBe(value);
   });
@@ -244,6 +285,22 @@ describe('MaskDirective', () => {
     const { control, hand } = open({ mask: phone });
     hand.paste('+375 29 111-22-33');
     expect(control.hasError('foreignPhone')).toBe(true);
+  });
+
+  it('says so as soon as one is typed, and takes nothing of it', () => {
+    const { control, hand } = open({ mask: phone });
+    expect([hand.type('+').view, control.valid]).toEqual(['+|', true]);
+    expect(hand.type('375291112233').view).toBe('+375291112233|');
+    expect([control.value, control.hasError('foreignPhone')]).toEqual(['', true]);
+    expect([hand.backspace(12).type('79161112233').view, control.value, control.valid]).toEqual([
+      '+7 (916) 111-22-33|',
+      '79161112233',
+      true,
+    ]);
+
+    hand.selectAll().type('+375');
+    (document.activeElement as HTMLElement).blur();
+    expect([hand.view, control.value, control.valid]).toEqual(['|', '', true]);
   });
 
   it('joins a name that was copied in two lines', () => {

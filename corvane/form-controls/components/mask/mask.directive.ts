@@ -36,8 +36,10 @@ export class MaskDirective implements ControlValueAccessor, OnChanges {
   private _kind = findTextKind('', []);
   private _text = '';
   private _value = '';
-  /** The field shows a stored text that its pattern has no place for. Whatever the user does, they do in an empty field. */
+  /** The field shows a stored text that its pattern has no place for. The user's first input replaces it. */
   private _isKept = false;
+  /** The user has begun in the empty field and typed all of its text. */
+  private _isTyped = false;
   /** The zero before the last digit was added by the mask, not typed by the user. */
   private _hasAddedZero = false;
   private _refusal?: ValidationErrors;
@@ -72,6 +74,7 @@ export class MaskDirective implements ControlValueAccessor, OnChanges {
     this._isKept = !!this._positions.length && !!this._kind.keeps?.(given);
     const text = this._positions.length && !this._isKept ? this.maskValue(this._kind.read(given)) : given;
     this._value = given;
+    this._isTyped = false;
     if (text !== this._element.nativeElement.value) this.setValue(text);
     this._text = text;
     // When the mask has changed the value itself, the control gets the new one. A difference in the pattern's own characters doesn't count.
@@ -107,6 +110,10 @@ export class MaskDirective implements ControlValueAccessor, OnChanges {
     if (reason) return this.refuse(edit, reason);
     if (!this._positions.length) return this.passOn(edit);
 
+    const isFirst = this.match(edit.text).positions.filter(({ value }) => value).length < 2;
+    this._isTyped = isTyping(inputType) && (this._isTyped || isFirst);
+    const corrected = this._isTyped && edit.caret === edit.text.length && this._kind.correct?.(edit.text);
+    if (corrected) Object.assign(edit, { text: corrected, caret: corrected.length });
     const overwrites = this.getIsGetValueWithInsertMode(inputType);
     if (!overwrites && this.isSurplus(edit, inputType)) {
       if (this._kind.overwrites) return this.overwrite(edit);
@@ -183,14 +190,17 @@ export class MaskDirective implements ControlValueAccessor, OnChanges {
     const { inputType } = event as InputEvent;
     // Some on-screen keyboards report Backspace as a change of the word that is being typed.
     const shortens = inputType === 'insertCompositionText' && this._element.nativeElement.value.length < this._text.length;
-    if (this._isKept) this.replaceKept();
-    if (shortens || inputType?.startsWith('delete')) this.onDelete(inputType);
+    const isDeleted = shortens || !!inputType?.startsWith('delete');
+    if (this._isKept) this.replaceKept(isDeleted);
+    else if ((isDeleted || isTyping(inputType)) && this.leaveAsTyped()) return;
+    if (isDeleted) this.onDelete(inputType);
     else this.onUserInput(inputType);
   }
 
   protected onFocusOut(): void {
     this.focused = false;
-    if (this._options.clearOnBlur && this._text && !this._isKept && !this.isComplete(this._text)) {
+    const isWrong = this._kind.leaves?.(this._text) || (this._options.clearOnBlur && this._text && !this.isComplete(this._text));
+    if (isWrong && !this._isKept && this._positions.length) {
       this.setValue(this.maskValue(''));
       this.emit('', true);
     }
@@ -198,15 +208,31 @@ export class MaskDirective implements ControlValueAccessor, OnChanges {
     this._onTouched();
   }
 
-  /** Leaves in the field only what the user has added to the stored text, or put in its place. */
-  private replaceKept(): void {
+  /**
+   * Leaves in the field only what the user has added to the stored text, or put in its place. A single key leaves the part that fits the
+   * pattern: the number without its extension.
+   */
+  private replaceKept(isDeleted: boolean): void {
     const { value, selectionEnd } = this._element.nativeElement;
     const caret = selectionEnd ?? value.length;
     const start = caret - value.length + this._text.length;
-    const isAdded = start < caret && value.slice(0, start) + value.slice(caret) === this._text;
-    this.setValue(isAdded ? value.slice(start, caret) : value);
-    this._text = '';
+    const added = value.slice(0, start) + value.slice(caret) === this._text ? value.slice(start, caret) : '';
+    const fitting = this.fill(this._kind.read(this._text));
     this._isKept = false;
+    if ((isDeleted ? value : added.length === 1) && this.isComplete(fitting)) return this.setValue(fitting);
+    this.setValue(added || value);
+    this._text = '';
+  }
+
+  /** A foreign number stays in sight with its error, as in the pattern its digits would make a wrong Russian one. */
+  private leaveAsTyped(): boolean {
+    const { value, selectionEnd } = this._element.nativeElement;
+    if (!this._positions.length || !this._kind.leaves?.(value)) return false;
+    this.setValue(value, selectionEnd ?? value.length);
+    this.emit('', true);
+    this._refusal = this._kind.refuse?.(value);
+    this.showRefusal();
+    return true;
   }
 
   /** Why a pasted text isn't taken: an account number or an INN that is too long, for example. */

@@ -1,7 +1,7 @@
 import { ValidationErrors } from '@angular/forms';
 
-import { isForeignPhone } from 'corvane/core/utils/foreign-phone';
 import { Masks } from 'corvane/core/utils/masks';
+import { isForeignPhone, isFreePhone } from 'corvane/core/utils/written-phone';
 import { countPlaces, keepAccepted, MaskPosition } from './mask';
 
 /** What a mask is for. People write a phone, a day or an account in ways that the pattern alone doesn't know. */
@@ -10,6 +10,10 @@ export interface TextKind {
   read(head: string, tail?: string): string;
   /** Why the field doesn't take a pasted text. */
   refuse?(text: string): ValidationErrors | undefined;
+  /** What is meant by a text that was typed as a whole, and that the pattern alone reads wrongly. */
+  correct?(typed: string): string | undefined;
+  /** Whether the text is left as it is typed. The pattern would print another beginning for it. */
+  leaves?(typed: string): boolean;
   /** Whether the field shows a stored text as it is, because the pattern has no place for it. */
   keeps?(text: string): boolean;
   /** A digit that is typed into the complete text replaces the next one. */
@@ -45,9 +49,15 @@ function createRussianPhone(mask: string): TextKind {
   const codeTwice = new RegExp(`^${code}[78](9\\d{9})$`);
   return {
     valueStart: '7',
-    keeps: isForeignPhone,
+    keeps: isFreePhone,
     // A foreign number isn't cut to the length of a Russian one, as it would be somebody else's.
     refuse: (text) => (isForeignPhone(text) ? { foreignPhone: { message: 'Можно указать только российский номер' } } : undefined),
+    leaves: (typed) => /^\+(?![78])/.test(typed),
+    // "+7 (849) 512-34-567": only the last digit tells that the user has begun with the 8 of "8 495 …".
+    correct(typed) {
+      const [, number] = /^[78][78]([3-9]\d{9})$/.exec(typed.replace(/\D/g, '')) ?? [];
+      return number && code + number;
+    },
     read(head, tail = '') {
       const text = takeFirst(head + tail, 10);
       if (isForeignPhone(text)) return '';

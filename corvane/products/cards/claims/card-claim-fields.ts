@@ -2,6 +2,7 @@ import { ValidationService } from 'corvane/core/forms/validation/validation.serv
 import { Masks, Placeholders, RegexpReplaceMasks } from 'corvane/core/utils/masks';
 import { FormControlOptions } from 'corvane/form-controls/view-models/form-control.options';
 import { FormControlViewModel } from 'corvane/form-controls/view-models/form-control.view-model';
+import { PhoneFormControlViewModel } from 'corvane/form-controls/view-models/phone-form-control.view-model';
 import { TextFormControlViewModel } from 'corvane/form-controls/view-models/text-form-control.view-model';
 
 /** The number of characters that fit on a card. */
@@ -9,10 +10,9 @@ export const longestEmbossing = 22;
 
 /** A field for a mobile phone that the bank accepts as trusted: 7 and ten digits that begin with 9. */
 export function createTrustedPhone(name: string, options: FormControlOptions = {}): FormControlViewModel {
-  return new TextFormControlViewModel(name, '', {
+  return new PhoneFormControlViewModel(name, '', {
     required: true,
     floatLabelMode: true,
-    inputType: 'tel',
     kwMask: { mask: Masks.dntPhone, unMask: true, rules: { N: '9' } },
     placeholder: Placeholders.dntPhone,
     customValidators: ValidationService.validatePhone(false, 79),
