@@ -28,7 +28,7 @@ const ownerDocuments: string[] = [IdentityDocumentType.RUSSIAN_PASSPORT, Identit
 const cardAlerts: Record<CardAlerts, string> = {
   [CardAlerts.EIO_CARD]: 'Заявку на виртуальную карту может оформить только руководитель компании',
   [CardAlerts.EXPIRATION_DATE_PASSPORT]: 'Паспорт держателя просрочен. Обновите его данные в офисе банка',
-  [CardAlerts.SMS_PHONE]: 'У держателя нет телефона для SMS. Добавьте номер в офисе банка',
+  [CardAlerts.SMS_PHONE]: 'У держателя нет российского номера для SMS. Добавьте его в офисе банка',
   [CardAlerts.FIRST_CARD]:
     'Уважаемый Клиент! Заявка на выпуск карты не может быть исполнена. По условиям продукта Держатель может иметь не более одной действующей Виртуальной карты.',
   [CardAlerts.CARD_AGREEMENT]: 'Уважаемый Клиент! Дождитесь исполнения Банком заявки на выпуск Виртуальной карты.',

@@ -9,11 +9,13 @@ import { ProgCardModel } from '../models/prog-card.model';
 import { CardCreateListItemViewModel } from 'corvane/other-front-ends/products/cards/view-models/card-create-list-item.view-model';
 import { CardCreateViewModel } from 'corvane/other-front-ends/products/cards/view-models/card-create.view-model';
 import { CardDetailsViewModel } from 'corvane/other-front-ends/products/cards/view-models/card-details.view-model';
+import { CardAlerts } from './card-issue.enums';
 import { CorporateCardCreateFormViewModel, kppWarning } from './corporate-card-create-form.view-model';
 import { PlasticCorporateCardCreateFormViewModel } from './plastic-corporate-card-create-form.view-model';
 import { VirtualCorporateCardCreateFormViewModel } from './virtual-corporate-card-create-form.view-model';
 
 describe('the claim for a new card', () => {
+  const somova = new EmployeeInfoForVirtualCard({ employeeId: '7', fio: 'Сомова Вера' });
   const open = <T extends CorporateCardCreateFormViewModel>(
     form: T,
     initViewCard: ViewCard,
@@ -57,6 +59,24 @@ describe('the claim for a new card', () => {
     form.setFormValue('OwnerFullname', '8');
     expect(readPhones()).toEqual(['', '']);
     expect(form.ControlsMap.TrustedSmsPhone.Readonly).toBeFalsy();
+  });
+
+  it.each([
+    ['+7 903 118-70-42', ['79031187042', '79031187042']],
+    ['74951234567', ['74951234567', '']],
+    ['+375 29 123-45-67', ['', '']],
+  ])('for a holder with the phone %s proposes only what it can contain', (smsPhone, phones) => {
+    const form = open(new PlasticCorporateCardCreateFormViewModel(), ViewCard.PLASTIC, false);
+    form.fillEmployeeInfo(somova, new EmployeeFullInfoForVirtualCard({ fullName: somova.Fio, smsPhone }));
+    expect([form.getFormValue('SmsPhone'), form.getFormValue('TrustedSmsPhone')]).toEqual(phones);
+  });
+
+  it('for a virtual card says that a holder with a foreign phone has none for messages', () => {
+    const form = open(new VirtualCorporateCardCreateFormViewModel(), ViewCard.VIRTUAL, false);
+    form.AlertTexts.set(CardAlerts.SMS_PHONE, 'Нет телефона');
+    const known = { fullName: somova.Fio, smsPhone: '+375 29 123-45-67', smsPhoneStatus: '1' };
+    form.fillEmployeeInfo(somova, new EmployeeFullInfoForVirtualCard(known));
+    expect(form.obstacle).toBe('Нет телефона');
   });
 
   it('can’t be sent while the bank would refuse it', () => {

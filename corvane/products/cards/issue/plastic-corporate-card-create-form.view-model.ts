@@ -1,4 +1,5 @@
 import { isRuble } from 'corvane/core/models/money';
+import { toPlainPhone } from 'corvane/core/utils/written-phone';
 import { FormControlViewModel } from 'corvane/form-controls/view-models/form-control.view-model';
 import { SwitchToggleFormControlViewModel } from 'corvane/form-controls/view-models/switch-toggle-form-control.view-model';
 import { EmployeeFullInfoForVirtualCard } from 'corvane/user/models/employee-full-info-for-virtual-card';
@@ -54,12 +55,13 @@ export class PlasticCorporateCardCreateFormViewModel extends CorporateCardCreate
     this._on('B2c', (isWanted) => !isWanted && this.b2cForm?.resetForm(), true);
   }
 
-  /** Proposes the phone of the holder that the bank knows. */
+  /** Proposes the phone of the holder that the bank knows, where a card can have it: no foreign one, and no landline for its codes. */
   override fillEmployeeInfo(employee: EmployeeInfoForVirtualCard, information: EmployeeFullInfoForVirtualCard | null): void {
     super.fillEmployeeInfo(employee, information);
-    if (!information?.SmsPhone) return;
+    const phone = toPlainPhone(information?.SmsPhone);
+    const takes = { SmsPhone: /^7\d{10}$/, TrustedSmsPhone: /^79\d{9}$/ };
     for (const name of ['SmsPhone', 'TrustedSmsPhone'] as const)
-      if (!this.ControlsMap[name].Control.dirty) this.setFormValue(name, information.SmsPhone, true, false);
+      if (takes[name].test(phone) && !this.ControlsMap[name].Control.dirty) this.setFormValue(name, phone, true, false);
   }
 
   override updateModelAdditionalParams(claim: DocumentCorporateCardCreateModel): void {

@@ -1,3 +1,4 @@
+import { isFreePhone } from 'corvane/core/utils/written-phone';
 import { EmployeeFullInfoForVirtualCard } from 'corvane/user/models/employee-full-info-for-virtual-card';
 import { EmployeeInfoForVirtualCard } from 'corvane/user/models/employee-info-for-virtual-card';
 import { EmployeeInfoModel } from 'corvane/user/models/employee-info.model';
@@ -127,7 +128,8 @@ export class VirtualCorporateCardCreateFormViewModel extends CorporateCardCreate
 
   private _findRefusal(information: EmployeeFullInfoForVirtualCard | null): CardAlerts | undefined {
     if (!information) return CardAlerts.EXPIRATION_DATE_PASSPORT;
-    if (!information.SmsPhone) return CardAlerts.SMS_PHONE;
+    // The form shows the phone of the bank's record, so the user couldn't replace a foreign one.
+    if (!information.SmsPhone || isFreePhone(information.SmsPhone)) return CardAlerts.SMS_PHONE;
     if (this.isEmployeeHasVirtualValidCard(information.FullName)) return CardAlerts.FIRST_CARD;
     return this.isOpenVirtualCardDocumentExist(information.FullName) ? CardAlerts.CARD_AGREEMENT : undefined;
   }
