@@ -1,3 +1,4 @@
+import { toPlainPhone } from 'corvane/core/utils/written-phone';
 import { DocumentTypes } from 'corvane/document/core/document-types.enum';
 import type { SalaryCardRequestDto } from 'corvane/salary-project/data/salary-project-create-employees-item.model';
 import type { SalaryEmployeeDto } from 'corvane/salary-project/data/salary-project-employee.model';
@@ -118,7 +119,7 @@ export function readCardFile(text: string): SalaryCardRequestDto[] {
       docName: '21',
       docSer,
       documentNumber,
-      phoneMobile: phone.replace(/\D/g, '').slice(-10),
+      phoneMobile: toPlainPhone(phone).replace(/^7(?=\d{10}$)/, ''),
     };
   });
 }
