@@ -1,8 +1,11 @@
 const separators = /[\s().\p{Pd}]/gu;
 
-/** A number of another country, with its plus or without: "+375 29 123-45-67", "375291234567", "8 10 375 29 123-45-67". */
+/**
+ * A number of another country, with its plus or without: "+375 29 123-45-67", "375291234567", "8 10 375 29 123-45-67". No country has the
+ * code 89: "+8 916 …" is a Russian number.
+ */
 export function isForeignPhone(phone: string): boolean {
-  return /^\s*\+\s*[1-689]/.test(phone) || /^(810|[0-69])\d{10,}$/.test(phone.replace(/[\s()-]/g, ''));
+  return /^\s*\+\s*(?!8\D*9)[1-689]/.test(phone) || /^(810|[0-69])\d{10,}$/.test(phone.replace(/[\s()-]/g, ''));
 }
 
 /**
@@ -18,7 +21,7 @@ export function isFreePhone(phone: string): boolean {
 /** 7 and ten digits for a Russian number, however it is written: "8 (495) 123-45-67". Any other text doesn't change. */
 export function toPlainPhone(phone?: number | string | null): string {
   const text = String(phone ?? '');
-  const [, long, short] = /^(?:(?:\+?7|8)(\d{10})|([0-689]\d{9}))$/.exec(text.replace(separators, '')) ?? [];
+  const [, long, short] = /^(?:(?:\+?7|8|\+8(?=9))(\d{10})|([0-689]\d{9}))$/.exec(text.replace(separators, '')) ?? [];
   const number = long ?? short;
   return number ? `7${number}` : text;
 }

@@ -68,6 +68,7 @@ describe('MaskDirective', () => {
     ['a number that begins with 8', phone, (hand) => hand.paste('8 (916) 111-22-33'), '+7 (916) 111-22-33|', '79161112233'],
     ['typing 7 first', phone, (hand) => hand.type('79161112233'), '+7 (916) 111-22-33|', '79161112233'],
     ['typing the whole code', phone, (hand) => hand.type('+79161112233'), '+7 (916) 111-22-33|', '79161112233'],
+    ['a number whose 8 has a plus', phone, (hand) => hand.paste('+8 (916) 111-22-33'), '+7 (916) 111-22-33|', '79161112233'],
     ['a number with its name', phone, (hand) => hand.paste('тел. 8-916-111-22-33 доб. 5'), '+7 (916) 111-22-33|', '79161112233'],
     ['no number from abroad', phone, (hand) => hand.paste('+375 29 111-22-33'), '|', ''],
     ['a number without its code', phone, (hand) => hand.paste('916 111 22 33'), '+7 (916) 111-22-33|', '79161112233'],
