@@ -299,7 +299,8 @@ describe('MaskDirective', () => {
       true,
     ]);
 
-    hand.selectAll().type('+375');
+    expect(hand.selectAll().type('+375').selectAll().backspace().view).toBe('|');
+    hand.type('+375');
     (document.activeElement as HTMLElement).blur();
     expect([hand.view, control.value, control.valid]).toEqual(['|', '', true]);
   });

@@ -191,9 +191,10 @@ export class MaskDirective implements ControlValueAccessor, OnChanges {
     // Some on-screen keyboards report Backspace as a change of the word that is being typed.
     const shortens = inputType === 'insertCompositionText' && this._element.nativeElement.value.length < this._text.length;
     const isDeleted = shortens || !!inputType?.startsWith('delete');
+    const wasLeft = !this._isKept && this._kind.leaves?.(this._text);
     if (this._isKept) this.replaceKept(isDeleted);
     else if ((isDeleted || isTyping(inputType)) && this.leaveAsTyped()) return;
-    if (isDeleted) this.onDelete(inputType);
+    if (isDeleted && !wasLeft) this.onDelete(inputType);
     else this.onUserInput(inputType);
   }
 
