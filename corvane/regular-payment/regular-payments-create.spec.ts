@@ -39,7 +39,7 @@ it.each([
   ['Аренда В т.ч. НДС 20% - 2000.00 р.', includedNds, 'Аренда В т.ч. НДС 20%'],
   ['Товар, В т.ч. НДС 20% - 1500.00 р.', individualNds, 'Товар, В т.ч. НДС 20% - 1500.00 р.'],
   ['Товар, в т.ч. НДС 13% - 5 руб.', includedNds, 'Товар, В т.ч. НДС 20%'],
-  ['Аренда НДС 20%', includedNds, 'Аренда В т.ч. НДС 20%'],
+  ['Аренда НДС 20%', includedNds, 'Аренда НДС 20%'],
 ])('the purpose "%s" keeps its VAT', (text, { Id: NdsTypeId }, expected) => {
   const form = open('40702810900000012345', '7707083893', { Description: text, NdsTypeId });
   expect(form.toModel()).toMatchObject({ ground: expected, ndsTypeId: NdsTypeId });

@@ -157,6 +157,20 @@ describe('a payment by a code', () => {
     expect(form.getControl<SelectFormControlViewModel>('NdsTypeId')?.ListItems.map(({ Value }) => Value)).not.toContain('4084');
   });
 
+  it.each([
+    ['За кабель, НДС не облагается', '2'],
+    ['За кабель, без НДС', '2'],
+    ['За кабель НДС 20%', '1'],
+  ])('the purpose "%s" gets no VAT text that contradicts it', (purpose, type) => {
+    const { form } = open({ rcvTakeTax: true });
+    form.setFormValue('Amount', 1000);
+    form.setFormValue('NdsTypeId', type);
+    form.setFormValue('PaymentPurpose', `${purpose} ${form.getFormValue('PaymentPurpose').trim()}`);
+    form.ControlsMap.PaymentPurpose.OnBlur.next();
+    form.setFormValue('Amount', 2000);
+    expect(payment(form).description).toBe(purpose);
+  });
+
   it.each([true, false])('the purpose begins with the user’s words, also behind a VAT text that came first: %s', (rcvTakeTax) => {
     const { form } = open({ rcvTakeTax });
     if (rcvTakeTax) form.setFormValue('NdsTypeId', '2');

@@ -16,10 +16,12 @@ import { PaymentOrderFormOptions } from './payment-order-form.options';
 import {
   changeFormatNdsDescription,
   createNdsPart,
-  findAnyNdsWords,
+  findFreeNdsWords,
+  findNdsWords,
   getDescriptionNdsFromDescription,
   getNdsTypeFromDescription,
   getNdsTypeId,
+  tellsNds,
 } from './purpose/nds-text';
 import { PurposeWithVat, withBlank } from './purpose/purpose-with-vat';
 
@@ -42,7 +44,7 @@ export class PaymentPurpose extends PaymentOrderFormPart {
 
   /** The VAT text in the purpose. */
   get DescriptionNds(): string {
-    return this.written.get('nds').trim();
+    return this.written.has('nds') ? this.written.get('nds').trim() : '';
   }
 
   /** The VAT text contains a sum, which the user may want to check. */
@@ -90,7 +92,7 @@ export class PaymentPurpose extends PaymentOrderFormPart {
     // Taxes and duties are free of VAT, even if their purpose doesn't say so.
     const type = this._vat.find(order.NdsTypeId) ?? (isBudgetType(order.CorrType) ? this.withoutNds : undefined);
     if (type) this.ShowNdsTypeAttention = false;
-    this._vat.settle(this.Description ? type : undefined, order.Amount, this.written.get('nds'));
+    this._vat.settle(this.Description ? type : undefined, order.Amount, this.Description);
     this._form.setFormValue('NdsTypeId', type?.Id, true, !noValidation);
     this.checkCardsReplenishmentInDescription();
   }
@@ -98,7 +100,7 @@ export class PaymentPurpose extends PaymentOrderFormPart {
   override updateModel(order: DocumentPaymentOrderModel): void {
     order.Description = this.complete(this.Description);
     order.NdsTypeId = this._form.getFormValue('NdsTypeId') ?? undefined;
-    order.NdsText = this.DescriptionNds || this.findWords(order.Description);
+    order.NdsText = this.DescriptionNds || this.findWords(order.Description) || findFreeNdsWords(order.Description);
   }
 
   /** Replaces the user's text by another one, and keeps the parts that come from other fields. */
@@ -133,9 +135,9 @@ export class PaymentPurpose extends PaymentOrderFormPart {
     const words = stored && getDescriptionNdsFromDescription(text, [stored]);
     const named = words ? stored.Id : getNdsTypeId(text, this._vat.types);
     const written = getNdsTypeFromDescription(text, this._vat.types);
-    // "В т.ч. НДС" doesn't tell the rate, but the document does.
-    const untold = !written && this.findWords(text) ? stored : undefined;
-    order.NdsTypeId = own ?? named ?? (written ?? untold)?.Id;
+    // What the form doesn't know fits any kind.
+    const untold = tellsNds(text) && !this.findWords(text) ? stored : undefined;
+    order.NdsTypeId = own ?? named ?? (untold ?? written)?.Id;
     this.ShowNdsTypeAttention = !order.NdsTypeId;
 
     const type = this._vat.find(order.NdsTypeId);
@@ -160,8 +162,8 @@ export class PaymentPurpose extends PaymentOrderFormPart {
     return this.written.lead(this._vat.complete(text.replace(markOfDocument, ''))) + collected;
   }
 
-  /** The VAT text in a purpose, in the bank's words or in others. */
-  private findWords(text = ''): string {
-    return findAnyNdsWords(text, this._vat.types);
+  /** The VAT text in a purpose, in the bank's words or in others that the form knows. */
+  private findWords(text: string): string {
+    return findNdsWords(text, this._vat.types);
   }
 }

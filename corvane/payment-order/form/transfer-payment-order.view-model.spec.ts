@@ -347,7 +347,7 @@ describe('the purpose of a payment order', () => {
     ['Аренда В т.ч. НДС 20% - 166.67 р.', includedNds.Id, false, 'Аренда В т.ч. НДС 20% - 333.33 р.'],
     ['Аренда без налога (НДС)', withoutNds.Id, false, 'Аренда Без НДС'],
     ['Аренда, НДС не облагается', withoutNds.Id, false, 'Аренда, НДС не облагается'],
-    ['Аренда НДС 20%', includedNds.Id, false, 'Аренда В т.ч. НДС 20% - 333.33 р.'],
+    ['Аренда НДС 20%', individualNds.Id, false, 'Аренда НДС 20%'],
     ['Аренда', null, true, 'Аренда'],
   ])('in a document, "%s", determines the kind of VAT and changes with the amount', (text, type, attention, later) => {
     const form = createForm();
@@ -380,10 +380,13 @@ describe('the purpose of a payment order', () => {
 
   it.each([
     ['Аренда В т.ч. НДС 20% - 16', includedNds.Id, 'Аренда В т.ч. НДС 20% - 166.67 р.'],
-    ['Аренда, НДС 20%', withoutNds.Id, 'Аренда, В т.ч. НДС 20% - 166.67 р.'],
-    ['Аренда НДС 20%: 166-67', includedNds.Id, 'Аренда В т.ч. НДС 20% - 166.67 р.'],
-    ['Аренда, часть товара с НДС 20%: 50-00', includedNds.Id, 'Аренда, часть товара с НДС 20%: 50-00 В т.ч. НДС 20% - 166.67 р.'],
+    ['Аренда, НДС 20%', withoutNds.Id, 'Аренда, НДС 20%'],
+    ['Аренда НДС 20%: 166-67', includedNds.Id, 'Аренда НДС 20%: 166-67'],
+    ['Аренда, часть товара с НДС 20%: 50-00', includedNds.Id, 'Аренда, часть товара с НДС 20%: 50-00'],
     ['Аренда, в т.ч. НДС 50-00', includedNds.Id, 'Аренда, в т.ч. НДС 50-00'],
+    ['Аренда НДС 20% 12 месяцев Без НДС', withoutNds.Id, 'Аренда НДС 20% 12 месяцев'],
+    ['Аренда, НДС не облагается В т.ч. НДС 20% - 166.67 р.', includedNds.Id, 'Аренда, НДС не облагается'],
+    ['Товар НДС 20%, доставка Без НДС', withoutNds.Id, 'Товар НДС 20%, доставка Без НДС'],
     ['Возврат НДС', withoutNds.Id, 'Возврат НДС Без НДС'],
     ['Аренда, НДС не облагается', includedNds.Id, 'Аренда, НДС не облагается'],
     ['Аренда, без НДС ', individualNds.Id, 'Аренда, без НДС '],
@@ -410,6 +413,32 @@ describe('the purpose of a payment order', () => {
       form.setFormValue('NdsTypeId', Id);
       expect(values(form, 'Description')).toEqual([purpose]);
     }
+  });
+
+  it('keeps words about VAT that the form doesn’t know, and the kind follows them when they change', () => {
+    const form = createForm();
+    const text = 'Аренда НДС 20% 12 месяцев';
+    const leave = (description = form.getFormValue('Description')) => {
+      form.ControlsMap.Description.Focus.next();
+      form.setFormValue('Description', description);
+      form.ControlsMap.Description.OnBlur.next();
+    };
+    form.fromModel(createOrder({ Description: text, NdsTypeId: withoutNds.Id }));
+    leave();
+    expect(form.toModel()).toMatchObject({ Description: text, NdsTypeId: withoutNds.Id, NdsText: 'НДС 20%' });
+    for (const [NdsTypeId, Amount] of [[includedNds.Id, 2000] as const, [withoutNds.Id, 3000] as const]) {
+      form.setFormValue('NdsTypeId', NdsTypeId);
+      form.setFormValue('Amount', Amount);
+      leave();
+      expect(form.toModel()).toMatchObject({ Description: text, NdsTypeId });
+    }
+    leave('Склад НДС 20%');
+    expect(form.toModel()).toMatchObject({ Description: 'Склад НДС 20%', NdsTypeId: individualNds.Id });
+    form.setFormValue('NdsTypeId', includedNds.Id);
+    leave('Склад, НДС не облагается');
+    expect(form.toModel()).toMatchObject({ Description: 'Склад, НДС не облагается', NdsTypeId: withoutNds.Id });
+    leave('Склад');
+    expect(form.toModel()).toMatchObject({ Description: 'Склад Без НДС', NdsText: 'Без НДС' });
   });
 
   it('without a VAT text stays so when the document is saved', () => {

@@ -25,8 +25,8 @@ import { paymentText } from 'corvane/core/forms/validation/purpose.validator';
 import { getBikControlOptions } from 'corvane/form-controls/view-models/requisite-control.options';
 import { TextFormControlViewModel } from 'corvane/form-controls/view-models/text-form-control.view-model';
 import { PaymentOrderFormOptions } from 'corvane/payment-order/form/payment-order-form.options';
-import { createNdsPart, findNdsWords } from 'corvane/payment-order/form/purpose/nds-text';
-import { PurposeWithVat, withBlank } from 'corvane/payment-order/form/purpose/purpose-with-vat';
+import { createNdsPart } from 'corvane/payment-order/form/purpose/nds-text';
+import { PurposeWithVat } from 'corvane/payment-order/form/purpose/purpose-with-vat';
 import { TransferFormBaseViewModel } from 'corvane/payment-order/transfer-form-base.view-model';
 import { ProductBaseModel } from 'corvane/products/core/models/product-base.model';
 import { OrganizationInfoModel } from 'corvane/user/models/organization-info.model';
@@ -215,10 +215,7 @@ export class PaymentRequestViewModel extends TransferFormBaseViewModel<DocumentP
   /** The purpose of a stored request. If the request has no kind of VAT, the VAT text that a form has written is removed. */
   createDescription({ Amount, Description = '', NdsTypeId }: DocumentPaymentReqModel): string {
     const type = this._vat.find(NdsTypeId);
-    // Other words about VAT than the form's own stay as they are until the kind or the amount changes.
-    const hasOtherWords = /НДС/i.test(Description) && !Description.includes(createNdsPart(type, Amount));
-    const words = hasOtherWords ? withBlank(findNdsWords(Description, this._vat.types), Description) : undefined;
-    this._vat.settle(Description && Amount ? type : undefined, Amount, words);
+    this._vat.settle(Description && Amount ? type : undefined, Amount, Description);
     if (type || !Amount) return Description;
     const unnamed = this._data.ndsType.map((other) => createNdsPart(other, Amount).trim()).find((nds) => nds && Description.includes(nds));
     return unnamed ? Description.replace(unnamed, '') : Description;

@@ -20,6 +20,7 @@ import { TextAreaFormControlViewModel } from 'corvane/form-controls/view-models/
 import { TextFormControlViewModel } from 'corvane/form-controls/view-models/text-form-control.view-model';
 import { getPurposeValidator } from 'corvane/core/forms/validation/purpose.validator';
 import { isSet } from 'corvane/core/utils/flag.utils';
+import { findFreeNdsWords } from 'corvane/payment-order/form/purpose/nds-text';
 import type { ProductBaseModel } from 'corvane/products/core/models/product-base.model';
 import { ButtonViewModel } from 'corvane/shared/components/ui-button/button.view-model';
 import { SbpOutgoingPaymentModel } from './sbp-outgoing-payment.model';
@@ -39,6 +40,12 @@ const longestPurpose = 210;
 const createVatText = (vat: number) => `НДС ${vat.toFixed(2)} руб.`;
 /** The VAT text that the form adds to the purpose, also after the user has shortened it. */
 const vatText = /\s*НДС \d+[.,]\d\d?(?![\d%])(?: руб?\.?| р)?/g;
+
+/** A purpose that tells a rate may have the sum behind it. Other words about VAT stand alone, so that nothing contradicts them. */
+function goesWith(vat: string, purpose: string): boolean {
+  const words = findFreeNdsWords(purpose);
+  return !words || (words.endsWith('%') && /[1-9]/.test(vat));
+}
 
 /** A payment by a QR code or a link: the code names the payee, and the user fills in what it leaves open. */
 export class SbpOutgoingPaymentViewModel extends DocumentCreateFormViewModel<SbpOutgoingPaymentModel, OutgoingPaymentField> {
@@ -261,7 +268,8 @@ export class SbpOutgoingPaymentViewModel extends DocumentCreateFormViewModel<Sbp
     const purpose = String(this.getFormValue('PaymentPurpose') ?? '').trim();
     const own = purpose.replace(withoutVat, '').trim();
     const vat = this.isShowNdsFree ? withoutVat : createVatText(Number(this.getFormValue('TotalTaxAmount')));
-    if (this.PaymentPurpose || !own || purpose.indexOf(vat) > 0) return;
+    const isRight = purpose.indexOf(vat) > 0 && (this.isShowNdsFree || goesWith(vat, purpose));
+    if (this.PaymentPurpose || !own || isRight) return;
     if (!this.isShowNdsFree) this._reckonVat();
     else if (!/НДС/i.test(own)) this.setFormValue('PaymentPurpose', this._addVat(own, withoutVat), true, false);
   }
@@ -270,6 +278,7 @@ export class SbpOutgoingPaymentViewModel extends DocumentCreateFormViewModel<Sbp
   private _addVat(purpose: string, vat: string): string {
     // The VAT text may have stood before the user's own words: "НДС 20.00 руб., за кабель".
     const own = this.PaymentPurpose ? purpose : purpose.replace(/^[\s,;.]+/, '');
+    if (!goesWith(vat, own)) return own.trimEnd();
     const whole = `${own.trimEnd()} ${vat}`;
     return this.PaymentPurpose && whole.length > longestPurpose ? purpose : whole;
   }

@@ -61,27 +61,13 @@ export function getNdsTemplateExpression(template: string): RegExp {
   return new RegExp(fixed.join(amountPattern));
 }
 
-const including = String.raw`(?<![а-яё])(?:в\s+том\s+числе|в\s*т\.?\s*ч\.?|включая)\s*`;
-/** "Возврат НДС 20%" is what is paid for, and says nothing about the payment's own VAT: in doubt the user's words stay as they are. */
-const ofOtherVat = String.raw`(?<![а-яё])(?:без|в|за|и|из|или|на|от|плюс|по|с|со|того|(?:возвр|возмещ|доплат|зач[её]т|компенс|налог|недоимк|оплат|пен[иья]|перечисл|ставк|сумм|уплат|уч[её]т|част[иь]|штраф)[а-яё]*)\s+`;
-/** "Аренда за май НДС 20%": the purpose has other words before. */
-const behindPurpose = String.raw`(?<=\S\s*)(?<![а-яё]|${ofOtherVat})`;
-/** Not a part of a date: "НДС 20% 01.05.2026". */
-const sum = String.raw`(?:-\s*)?\d+(?: \d{3})*(?:[.,-]\d{1,2})?(?![.,/-]?\d)`;
-/** A sum has its currency, kopecks or nothing behind it, unlike "НДС 20% 12 месяцев". */
-const sumEnd = String.raw`\s*р(?:уб(?:лей|ля|ль)?)?(?![а-яё])\.?|(?<=\d[.,-]\d{1,2})|(?=\s*(?:[,;.)]|$))`;
-
+/** A sum has its currency or no word behind it, unlike "12 месяцев" and "01.05.2026". */
+const sum = String.raw`(\d+(?: \d{3})*(?:[.,-]\d\d)?)(?![.,/-]?\d)(?:\s*р(?:уб(?:лей|ля|ль)?)?(?![а-яё])\.?|(?!\s*[а-яё\d]))`;
 /** "В том числе НДС 20% - 166-67 руб.": the percentage is group 2, the sum group 4. */
 export const _individualNdsPatternWithPercent = new RegExp(
-  String.raw`(${including}|${behindPurpose})НДС[\s-]*\(?(\d{1,2}(?:[.,]\d+)?)\s*%(?:(?<=\([\d.,\s]*%)\))?([\s:=–—]*)(${sum})` +
-    String.raw`(?:${sumEnd}|(?<=${including}НДС[^а-яё]*[:=–—-]\s*[\d ]+))`,
+  String.raw`(в\s+том\s+числе|в\s*т\.?\s*ч\.?)\s*НДС\s*(?:\(|(?![\d.,]+\s*%\s*\)))(\d{1,2}(?:[.,]\d+)?)\s*%\)?([\s:=–—-]*)${sum}`,
   'gi',
 );
-/** "В т.ч. НДС 166-67 руб." doesn't tell the rate. */
-const withoutRate = new RegExp(String.raw`${including}НДС[\s:=–—]*${sum}(?!\s*%)(?:${sumEnd})`, 'i');
-
-/** "Товар с НДС 10%, доставка с НДС 20%": no single text of the form tells the same. */
-const hasSeveralRates = (text: string) => new Set(Array.from(text.matchAll(/НДС[\s-]*\(?(\d+)\s*%/gi), ([, percent]) => percent)).size > 1;
 
 export function getIndividualDescriptionNds(text: string): string {
   return text.match(_individualNdsPatternWithPercent)?.[0] ?? '';
@@ -92,17 +78,14 @@ function findOwnWords(text: string, { NdsTemplate }: DictionaryNdsTypeModel): st
   return (NdsTemplate && getNdsTemplateExpression(NdsTemplate).exec(text.trim())?.[0]) || '';
 }
 
-/** The kind of VAT that a purpose mentions, in the bank's words or in others. */
+/** The kind of VAT that a purpose mentions. A rate in words that the form doesn't know is an individual one, whose text the user writes. */
 export function getNdsTypeFromDescription(text: string, types: DictionaryNdsTypeModel[]): DictionaryNdsTypeModel | undefined {
   const find = (code: NdsTypesUniqueCodes) => types.find(({ UniqueCode }) => UniqueCode === code);
   const own = types.find((type) => findOwnWords(text, type));
   if (own) return own;
   if (withoutNds.test(text)) return find(NdsTypesUniqueCodes.WITHOUT_NDS);
-  if (getIndividualDescriptionNds(text)) return find(NdsTypesUniqueCodes.INDIVIDUAL_NDS);
-  if (notTaxed.test(text)) return find(NdsTypesUniqueCodes.WITHOUT_NDS);
-  const [percent] = /\d+/.exec(findRate(text)) ?? [];
-  if (!percent) return undefined;
-  return types.find((type) => getNdsRateText(type).endsWith(` ${percent}%`)) ?? find(NdsTypesUniqueCodes.INDIVIDUAL_NDS);
+  if (ratedNds.test(text)) return find(NdsTypesUniqueCodes.INDIVIDUAL_NDS);
+  return notTaxed.test(text) ? find(NdsTypesUniqueCodes.WITHOUT_NDS) : undefined;
 }
 
 /** The kind of VAT that the user has written into the purpose, if it isn't the chosen one. The text of an individual rate is their own. */
@@ -114,7 +97,9 @@ export function findOtherNds(
   const former = types.find(({ Id }) => String(Id) === String(chosen));
   if (!former || former.UniqueCode === NdsTypesUniqueCodes.INDIVIDUAL_NDS) return undefined;
   const written = getNdsTypeFromDescription(text, types);
-  return written === former ? undefined : written;
+  const [, rate] = (!findNdsWords(text, types) && ratedNds.exec(text)) || [];
+  const isSame = written === former || Number(rate) === parseInt(former.NdsRate ?? '', 10);
+  return isSame ? undefined : written;
 }
 
 /** The VAT text in a purpose, if it has the bank's words. */
@@ -126,46 +111,44 @@ export function getDescriptionNdsFromDescription(text: string, types: Dictionary
 const sumAhead = String.raw`\d+(?:%|(?:[.-]\d{1,2})?\s*[рубРУБ.])`;
 const withoutNds = new RegExp(String.raw`без\s+(?:налога\s+)?(?:\(\s*НДС\s*\)|НДС)(?=(?:(?!${sumAhead}).)*$)`, 'i');
 
-/** Whatever follows, such as the article of the law that says so. */
-const notTaxed = /НДС\s+не\s+(?:облаг|предусм)[а-яё]+|не\s+облага[а-яё]+\s+НДС/i;
-/** A text without the sum of VAT. */
-const rateAlone = new RegExp(
-  String.raw`(?:(?:${including}|(?<![а-яё])с\s+(?:уч[её]том\s+)?|${behindPurpose})НДС[\s-]*(?:\(\d{1,2}\s*%\)|\d{1,2}\s*%)|${including}НДС(?!\s*\(\s*\d|[^,;]*%))(?![\s:=–—-]*\d)`,
-  'i',
-);
-const findRate = (text: string) => (!hasSeveralRates(text) && rateAlone.exec(text)?.[0]) || '';
-
-/** What a purpose says about VAT, in the bank's words or in others. */
+/**
+ * What a purpose says about VAT in words that the form knows: the bank's own, "в т.ч. НДС 20% - 100 руб." and "без НДС". The form replaces
+ * only these. A purpose that speaks about VAT in any other words stays as it is, and the form adds nothing to it.
+ */
 export function findNdsWords(text: string, types: DictionaryNdsTypeModel[]): string {
-  return (
-    getDescriptionNdsFromDescription(text, types) ||
-    withoutNds.exec(text)?.[0] ||
-    getIndividualDescriptionNds(text) ||
-    notTaxed.exec(text)?.[0] ||
-    (withoutRate.exec(text)?.[0] ?? '')
-  );
+  return getDescriptionNdsFromDescription(text, types) || withoutNds.exec(text)?.[0] || getIndividualDescriptionNds(text);
 }
 
-/** The same, or a text without its sum, which the form completes. */
-export function findAnyNdsWords(text: string, types: DictionaryNdsTypeModel[]): string {
-  return findNdsWords(text, types) || findRate(text);
+/** "Возврат НДС за 2 кв." says nothing about the payment's own VAT. If a word is missing here, the form just adds no text. */
+const paidNds = /(?:^|(?<![а-яё])(?:возврат|возмещение|оплата|уплата|пени|по)\s+)НДС(?=\s+за\s|[^а-яё\d]*$)/gi;
+
+/** Whether a purpose speaks about the payment's VAT, in whatever words. */
+export function tellsNds(text: string): boolean {
+  return /НДС/i.test(text.replace(paidNds, ''));
 }
 
-/** Puts the VAT text in the place of what the purpose says about VAT already, or at its end. An empty purpose stays empty. */
+const ratedNds = /НДС[^а-яё\d]*(\d+)\s*%/i;
+const notTaxed = /(?:без|не облагается)\s+НДС(?![^а-яё]*\d)|НДС\s+не\s+[а-яё]+/i;
+
+/** The rate, or that there is no VAT, in words that the form doesn't know. */
+export function findFreeNdsWords(text: string): string {
+  return (ratedNds.exec(text) ?? notTaxed.exec(text))?.[0] ?? '';
+}
+
+/** Puts the VAT text in the place of the words that the form knows, or at the end of a purpose that says nothing about VAT. */
 export const placeNds =
   (types: DictionaryNdsTypeModel[]): PartPlace =>
   (text, part) => {
-    const own = part && findAnyNdsWords(text, types);
-    return own ? text.replace(own, () => part.trim()) : text && atEnd(text, part);
+    const own = part && findNdsWords(text, types);
+    if (own) return text.replace(own, () => part.trim());
+    return text && !tellsNds(text) ? atEnd(text, part) : text;
   };
 
 /** Replaces a VAT text in other words by the bank's own. The rest of the purpose stays unchanged. */
 export function changeFormatNdsDescription(text: string): string {
-  const isMixed = hasSeveralRates(text);
   return text
-    .replace(_individualNdsPatternWithPercent, (phrase: string, words: string, percent: string, _space, sum: string) => {
-      if (isMixed && !words) return phrase;
-      const amount = parseFloat(sum.replace(/^-\s*/, '').replace(/\s/g, '').replace(/[-,]/, '.'));
+    .replace(_individualNdsPatternWithPercent, (_phrase, _words, percent: string, _space, sum: string) => {
+      const amount = parseFloat(sum.replace(/ /g, '').replace(/[-,]/, '.'));
       return `В т.ч. НДС ${parseInt(percent, 10)}% - ${amount.toFixed(2)}${ndsCurrency}`;
     })
     .replace(withoutNds, 'Без НДС');

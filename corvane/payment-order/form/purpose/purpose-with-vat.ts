@@ -4,7 +4,16 @@ import { DictionaryNdsTypeModel } from 'corvane/dictionary/dictionary-nds-type.m
 import { NdsTypesUniqueCodes } from 'corvane/dictionary/enums/nds-types-unique-codes.enum';
 import { FormControlViewModel } from 'corvane/form-controls/view-models/form-control.view-model';
 import { FormValue } from 'corvane/form-controls/view-models/form-value';
-import { changeFormatNdsDescription, createNdsPart, findNdsWords, findOtherNds, getNdsRateText, placeNds } from './nds-text';
+import {
+  changeFormatNdsDescription,
+  createNdsPart,
+  findFreeNdsWords,
+  findNdsWords,
+  findOtherNds,
+  getNdsRateText,
+  placeNds,
+  tellsNds,
+} from './nds-text';
 import { atEnd, cutOut, WrittenParts } from './written-parts';
 
 type VatField = 'Description' | 'NdsTypeId' | 'Amount';
@@ -20,7 +29,7 @@ interface VatForm {
 interface VatWays {
   /** Without it the text only names the rate. */
   withSum?: boolean;
-  /** The user's words about another kind of VAT stay as they are until the kind or the amount changes. */
+  /** Also the user's words that the form knows stay as they are until the kind or the amount changes. */
   keepsWords?: boolean;
   /** The bank may add the text by itself: then the form doesn't. */
   isLeftToBank?(): boolean;
@@ -30,8 +39,8 @@ interface VatWays {
 const shortestCut = 6;
 
 /**
- * The purpose of a payment with its text about VAT. The text follows the kind of VAT and the amount, and takes the place of what the user
- * has written about VAT; the kind follows the user's words.
+ * The purpose of a payment with its text about VAT. The text follows the kind of VAT and the amount, also where the user has written it in
+ * words that the form knows. A purpose that speaks about VAT in any other words stays as it is; the kind follows the user's words.
  */
 export class PurposeWithVat {
   types: DictionaryNdsTypeModel[] = [];
@@ -55,8 +64,12 @@ export class PurposeWithVat {
     merge(NdsTypeId.ValueChanges, Amount.ValueChanges)
       .pipe(takeUntil(takeUntil$))
       .subscribe(() => this.update());
+    // Who only looks at the purpose changes nothing.
+    let former = '';
+    Description.Focus.pipe(takeUntil(takeUntil$)).subscribe(() => (former = this.written.text));
     Description.OnBlur.pipe(takeUntil(takeUntil$)).subscribe(() => {
-      if (!this.written.text) return;
+      if (!this.written.text || this.written.text === former) return;
+      this._giveWay();
       this._followWords();
       const text = complete(this.written.text);
       if (text !== this.written.text) this.written.text = text;
@@ -86,27 +99,42 @@ export class PurposeWithVat {
     this.written.write('nds', part, (text) => this.place(text), cutOut);
   }
 
-  /** The purpose already tells about this kind and amount, by these words: only a change of them is written. */
-  settle(type?: DictionaryNdsTypeModel, amount?: number | null, words?: string): void {
+  /** This kind and amount belong to the purpose, whatever it says about VAT: only a change of them is written. */
+  settle(type?: DictionaryNdsTypeModel, amount?: number | null, text?: string): void {
     this._nds = this._createPart(type, amount);
-    this.written.remember('nds', words ?? this._nds);
+    const purpose = text ?? this._nds;
+    const words = findNdsWords(purpose, type ? [type, ...this.types] : this.types);
+    // The form's text comes when the user has deleted other words about VAT, but a purpose that says nothing stays so.
+    const later = tellsNds(purpose) ? this._nds.trim() : '';
+    this.written.remember('nds', this._nds && withBlank(words || later, purpose));
   }
 
   /** Puts the VAT text in the place of what the purpose says about VAT, or at its end. */
   place(text: string): string {
     const nds = this.written.get('nds');
     if (text.includes(nds) || !this.written.takeOff(text)) return text;
+    const cut = this._findCut(text);
+    if (cut) return atEnd(text.slice(0, -cut.length), nds);
     const placed = placeNds(this.types)(text, ` ${nds.trim()}`);
-    this.written.remember('nds', withBlank(nds.trim(), placed));
+    if (placed.includes(nds.trim())) this.written.remember('nds', withBlank(nds.trim(), placed));
     return placed;
   }
 
   /** Adds the VAT text that is missing, unless the purpose is empty or the user has written about VAT. */
   complete(text: string): string {
     if (this._ways.isLeftToBank?.()) return text;
-    const cut = this._findCut(text);
-    if (cut) return atEnd(text.slice(0, -cut.length), this._nds);
-    return findNdsWords(text, this.types) ? text : this.place(text);
+    return findNdsWords(text, this.types) && !this._findCut(text) ? text : this.place(text);
+  }
+
+  /** The form's text goes when the user has written about another kind of VAT in front of it. Behind a comma it is about something else. */
+  private _giveWay(): void {
+    if (!this.written.has('nds')) return;
+    const { text } = this.written;
+    const [own] = text.split(this.written.get('nds'));
+    const words = findNdsWords(own, this.types) || findFreeNdsWords(own);
+    const isApart = !words || /[,;.]/.test(own.split(words).at(-1) ?? '');
+    if (!isApart && findOtherNds(own, this.types, this._form.getFormValue('NdsTypeId')))
+      this.written.text = cutOut(text, this.written.get('nds'));
   }
 
   /** Chooses the kind of VAT that the user has written about. Beside the form's own text the purpose may name the VAT of something else. */
@@ -120,7 +148,7 @@ export class PurposeWithVat {
     const isSame = this._hasSum && !!this._nds && changeFormatNdsDescription(text).includes(this._nds.trim());
     if (this.isIndividual(other?.Id) && isSame) return void (this.written.text = this.place(text));
     if (this.isIndividual(other?.Id)) this.settle(other, amount);
-    else if (words && this._ways.keepsWords) this.settle(other ?? this.find(chosen), amount, withBlank(words, text));
+    else if (words && this._ways.keepsWords) this.settle(other ?? this.find(chosen), amount, text);
     if (other) this._form.setFormValue('NdsTypeId', other.Id, true, false);
   }
 
