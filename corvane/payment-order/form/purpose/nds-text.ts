@@ -122,13 +122,13 @@ export function findNdsWords(text: string, types: DictionaryNdsTypeModel[]): str
 /** "Возврат НДС за 2 кв." says nothing about the payment's own VAT. If a word is missing here, the form just adds no text. */
 const paidNds = /(?:^|(?<![а-яё])(?:возврат|возмещение|оплата|уплата|пени|по)\s+)НДС(?=\s+за\s|[^а-яё\d]*$)/gi;
 
-/** Whether a purpose speaks about the payment's VAT, in whatever words. */
+/** Whether a purpose speaks about the payment's VAT, in whatever words. "Стендсервис" doesn't. */
 export function tellsNds(text: string): boolean {
-  return /НДС/i.test(text.replace(paidNds, ''));
+  return /(?<![а-яё])НДС(?![а-яё])/i.test(text.replace(paidNds, ''));
 }
 
-const ratedNds = /НДС[^а-яё\d]*(\d+)\s*%/i;
-const notTaxed = /(?:без|не облагается)\s+НДС(?![^а-яё]*\d)|НДС\s+не\s+[а-яё]+/i;
+const ratedNds = /(?<![а-яё])НДС[^а-яё\d]*(\d+)\s*%/i;
+const notTaxed = /(?:без|не облагается)\s+НДС(?![^а-яё]*\d)|(?<![а-яё])НДС\s+не\s+[а-яё]+/i;
 
 /** The rate, or that there is no VAT, in words that the form doesn't know. */
 export function findFreeNdsWords(text: string): string {
