@@ -1,5 +1,5 @@
 import { Injectable } from '@angular/core';
-import { map, Observable } from 'rxjs';
+import { map, Observable, of } from 'rxjs';
 
 import { ApprovedCreditCreateCorporateModel } from 'corvane/approved-credit/data/approved-credit-create-corporate.model';
 import { ApprovedCreditDto } from 'corvane/approved-credit/data/approved-credit.dto';
@@ -12,6 +12,7 @@ import { toSignStatus } from 'corvane/document/core/document-sign-statuses';
 import { DocumentStatuses, isWithAuthor } from 'corvane/document/core/document-statuses';
 import { DocumentTypes } from 'corvane/document/core/document-types.enum';
 import { CreditCorporateService } from 'corvane/products/credits/credit-corporate.service';
+import { CreditModuleOptions } from 'corvane/products/credits/credit-module.options';
 
 /** The content of an offer's plate. */
 export interface PreApprovedCredit {
@@ -38,6 +39,7 @@ export class ApprovedCreditService {
 
   /** The offers that the company hasn't accepted yet: nobody has signed a claim for them. */
   getApprovedCreditInfo(): Observable<ApprovedCreditDto[]> {
+    if (CreditModuleOptions.Instance.Enabled === false) return of([]);
     // Kept until documents change, as one of them may be such a claim.
     const key = { type: CacheTypes.Personal, key: APPROVED_CREDITS, tags: DataService.DOCUMENT_TAG };
     const records$ = this._data.runCached(key, () => this._credits.getApprovedCredits());
