@@ -11,7 +11,7 @@ import { countRounds } from './rounds';
 import { signIn } from './sign-in';
 import { describePayment } from './steps';
 
-const limit = 250_000;
+const limit = 245_000;
 
 test('the sign-in page can be used after a small download', { tag: '@browser' }, async ({ page }) => {
   // Measures the bytes that were transferred, compressed and with headers, until the first field appears.

@@ -3,7 +3,7 @@ import { Observable, of, Subject, throwError } from 'rxjs';
 
 import { AtmModel } from 'corvane/atm/atm.model';
 import { ProductOfficeModel } from 'corvane/atm/product-office.model';
-import { checkDay } from 'corvane/core/utils/bank-day';
+import { checkDay } from 'corvane/core/utils/check-day';
 import { getBankToday } from 'corvane/core/utils/calendar.utils';
 import { DictionaryBaseModel } from 'corvane/dictionary/dictionary-base.model';
 import { NominalDictionaryModel } from 'corvane/dictionary/nominal-dictionary.model';

@@ -1,7 +1,5 @@
 import { Observable, Subject } from 'rxjs';
 
-import { getBankToday } from './calendar.utils';
-
 /** Something that is worked out from today's date, such as a date field. */
 export interface DayFollower {
   /** Called when another day has begun at the bank. */
@@ -11,9 +9,6 @@ export interface DayFollower {
 /** Held weakly, as a field doesn't know when its form is over. */
 const followers = new Set<WeakRef<DayFollower>>();
 const days = new Subject<void>();
-const start = new Date();
-/** The day at the last check. That of the start is only worked out then, as the first time takes long and the sign-in page would wait. */
-let today: number | undefined;
 
 /** Emits when another day has begun at the bank. Date fields have followed it by then. */
 export const newDay$: Observable<void> = days.asObservable();
@@ -22,17 +17,12 @@ export function joinDay(follower: DayFollower): void {
   followers.add(new WeakRef(follower));
 }
 
-/** Called from time to time, as no timer runs while a phone sleeps. Tells everybody if another day has begun, and returns true then. */
-export function checkDay(): boolean {
-  today ??= getBankToday(start).getTime();
-  const now = getBankToday().getTime();
-  if (now === today) return false;
-  today = now;
+/** Called by `checkDay`, which has a file of its own: every form needs this one, so the sign-in page would load the calendar, too. */
+export function beginDay(): void {
   for (const reference of followers) {
     const follower = reference.deref();
     if (follower) follower.followDay();
     else followers.delete(reference);
   }
   days.next();
-  return true;
 }

@@ -2,7 +2,7 @@ import dayjs from 'dayjs';
 import 'dayjs/locale/ru';
 
 import { DateRangeModel } from 'corvane/core/models/date-range.model';
-import { checkDay } from 'corvane/core/utils/bank-day';
+import { checkDay } from 'corvane/core/utils/check-day';
 import { getBankToday } from 'corvane/core/utils/calendar.utils';
 import { DateFormControlViewModel } from 'corvane/form-controls/view-models/date-form-control.view-model';
 import { getDatepickerDefaults, getDefaultDateRangePickerOptions } from './date-picker-defaults';

@@ -5,7 +5,7 @@ import { delay, filter, fromEvent, interval, merge, Observable, switchMap, tap }
 import { GlobalEventService } from 'corvane/core/application/global-events.service';
 import { IModalService } from 'corvane/core/modals/i-modal.service';
 import { DataService } from 'corvane/core/storage/data.service';
-import { checkDay } from 'corvane/core/utils/bank-day';
+import { checkDay } from 'corvane/core/utils/check-day';
 import { receivePushMessages } from 'corvane/mobile-native/push/push-messages';
 
 const minute = 60_000;
