@@ -1,11 +1,12 @@
-const separators = /[\s().\p{Pd}]/gu;
+/** Numbers that are copied from a phone's contacts also contain invisible characters. */
+const separators = /[\s().\p{Pd}\p{Cf}]/gu;
 
 /**
  * A number of another country, with its plus or without: "+375 29 123-45-67", "375291234567", "8 10 375 29 123-45-67". No country has the
  * code 89: "+8 916 …" is a Russian number.
  */
 export function isForeignPhone(phone: string): boolean {
-  return /^\s*\+\s*(?!8\D*9)[1-689]/.test(phone) || /^(810|[0-69])\d{10,}$/.test(phone.replace(/[\s()-]/g, ''));
+  return /^\D*\+\s*(?!8\D*9)[1-689]/.test(phone) || /^(810|[0-69])\d{10,}$/.test(phone.replace(separators, ''));
 }
 
 /**

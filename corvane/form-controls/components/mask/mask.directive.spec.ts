@@ -70,6 +70,13 @@ describe('MaskDirective', () => {
     ['typing the whole code', phone, (hand) => hand.type('+79161112233'), '+7 (916) 111-22-33|', '79161112233'],
     ['a number whose 8 has a plus', phone, (hand) => hand.paste('+8 (916) 111-22-33'), '+7 (916) 111-22-33|', '79161112233'],
     ['a number with its name', phone, (hand) => hand.paste('тел. 8-916-111-22-33 доб. 5'), '+7 (916) 111-22-33|', '79161112233'],
+    [
+      'no number from abroad that a phone copies with invisible characters',
+      phone,
+      (hand) => hand.paste('\u202a+375 29 111-22-33\u202c'),
+      '|',
+      '',
+    ],
     ['no number from abroad', phone, (hand) => hand.paste('+375 29 111-22-33'), '|', ''],
     ['a number without its code', phone, (hand) => hand.paste('916 111 22 33'), '+7 (916) 111-22-33|', '79161112233'],
     [
@@ -96,6 +103,12 @@ describe('MaskDirective', () => {
       '+7 (843) 123-45-67|',
       '78431234567',
     ],
+    ['a stray digit behind a typed 7 843', phone, (hand) => hand.type('784312345678'), '+7 (843) 123-45-67|', '78431234567'],
+    ['a stray digit behind a typed 8 843', phone, (hand) => hand.type('884312345678'), '+7 (843) 123-45-67|', '78431234567'],
+    ['typing 8 before a Kazakh number', phone, (hand) => hand.type('87011234567'), '+7 (701) 123-45-67|', '77011234567'],
+    ['no deleted 7 of the code', phone, (hand) => hand.type('9161112233').moveTo(2).backspace(), '+7 (|916) 111-22-33', '79161112233'],
+    ['no second plus', phone, (hand) => hand.type('9161112233').moveTo(0).type('+'), '|+7 (916) 111-22-33', '79161112233'],
+    ['a 7 forgotten behind the plus', phone, (hand) => hand.type('+9161112233').moveTo(1).type('7'), '+7 (|916) 111-22-33', '79161112233'],
     [
       'an extension without letting it change the number',
       phone,
@@ -201,6 +214,7 @@ describe('MaskDirective', () => {
     ['pasting', (hand) => hand.paste('8 916 111-22-33'), '+7 (916) 111-22-33|', '79161112233'],
     ['filling it in', (hand) => hand.selectAll().insert('+79161112233', ''), '+7 (916) 111-22-33|', '79161112233'],
     ['deleting', (hand) => hand.backspace(), '|', ''],
+    ['typing another foreign one', (hand) => hand.selectAll().type('+861380'), '+861380|', ''],
     ['another foreign one', (hand) => hand.selectAll().paste('+375 29 111-22-33'), '|', ''],
   ])('replaces a stored foreign phone as a whole by %s', (_, act, view, value) => {
     const { control, hand } = open({ mask: phone });

@@ -38,8 +38,10 @@ export class MaskDirective implements ControlValueAccessor, OnChanges {
   private _value = '';
   /** The field shows a stored text that its pattern has no place for. The user's first input replaces it. */
   private _isKept = false;
-  /** The user has begun in the empty field and typed all of its text. */
-  private _isTyped = false;
+  /** The field shows a typed text that the pattern would turn into another one. The form gets nothing of it. */
+  private _isAsTyped = false;
+  /** The character that the user has typed first into the empty field. Empty when the text has come in another way. */
+  private _first = '';
   /** The zero before the last digit was added by the mask, not typed by the user. */
   private _hasAddedZero = false;
   private _refusal?: ValidationErrors;
@@ -52,8 +54,9 @@ export class MaskDirective implements ControlValueAccessor, OnChanges {
     if (!changes['kwMask']) return;
     this._options = this.kwMask ?? {};
     const { mask, rules, enabled } = this._options;
-    this._positions = enabled === false ? [] : setMaskArr(mask, { ...DefaultMaskRules, ...rules });
-    this._kind = findTextKind(mask ?? '', this._positions);
+    const pattern = enabled === false ? '' : (mask ?? '');
+    this._positions = setMaskArr(pattern, { ...DefaultMaskRules, ...rules });
+    this._kind = findTextKind(pattern, this._positions);
     this.writeValue(this._value);
   }
 
@@ -71,10 +74,11 @@ export class MaskDirective implements ControlValueAccessor, OnChanges {
 
   writeValue(value: unknown): void {
     const given = value === null || value === undefined ? '' : String(value);
-    this._isKept = !!this._positions.length && !!this._kind.keeps?.(given);
+    this._isKept = !!this._kind.keeps?.(given);
     const text = this._positions.length && !this._isKept ? this.maskValue(this._kind.read(given)) : given;
     this._value = given;
-    this._isTyped = false;
+    this._isAsTyped = false;
+    this._first = '';
     if (text !== this._element.nativeElement.value) this.setValue(text);
     this._text = text;
     // When the mask has changed the value itself, the control gets the new one. A difference in the pattern's own characters doesn't count.
@@ -110,10 +114,13 @@ export class MaskDirective implements ControlValueAccessor, OnChanges {
     if (reason) return this.refuse(edit, reason);
     if (!this._positions.length) return this.passOn(edit);
 
-    const isFirst = this.match(edit.text).positions.filter(({ value }) => value).length < 2;
-    this._isTyped = isTyping(inputType) && (this._isTyped || isFirst);
-    const corrected = this._isTyped && edit.caret === edit.text.length && this._kind.correct?.(edit.text);
-    if (corrected) Object.assign(edit, { text: corrected, caret: corrected.length });
+    if (!isTyping(inputType)) this._first = '';
+    else if (edit.text.length === 1) this._first = edit.text;
+    const corrected = edit.caret === edit.text.length && this._kind.correct?.(edit.text, this._first);
+    if (corrected) {
+      Object.assign(edit, { text: corrected, caret: corrected.length });
+      this._first = '';
+    }
     const overwrites = this.getIsGetValueWithInsertMode(inputType);
     if (!overwrites && this.isSurplus(edit, inputType)) {
       if (this._kind.overwrites) return this.overwrite(edit);
@@ -188,20 +195,24 @@ export class MaskDirective implements ControlValueAccessor, OnChanges {
   protected onInput(event: Event): void {
     this.forgetRefusal();
     const { inputType } = event as InputEvent;
+    const field = this._element.nativeElement;
     // Some on-screen keyboards report Backspace as a change of the word that is being typed.
-    const shortens = inputType === 'insertCompositionText' && this._element.nativeElement.value.length < this._text.length;
+    const shortens = inputType === 'insertCompositionText' && field.value.length < this._text.length;
     const isDeleted = shortens || !!inputType?.startsWith('delete');
-    const wasLeft = !this._isKept && this._kind.leaves?.(this._text);
     if (this._isKept) this.replaceKept(isDeleted);
-    else if ((isDeleted || isTyping(inputType)) && this.leaveAsTyped()) return;
-    if (isDeleted && !wasLeft) this.onDelete(inputType);
+    const wasAsTyped = this._isAsTyped;
+    const isByKey = isDeleted || isTyping(inputType);
+    this._isAsTyped = isByKey && (wasAsTyped || field.value.length === 1) && !!this._kind.leaves?.(field.value);
+    if (this._isAsTyped) this.leaveAsTyped(field.value);
+    else if (isDeleted && !wasAsTyped) this.onDelete(inputType);
     else this.onUserInput(inputType);
   }
 
   protected onFocusOut(): void {
     this.focused = false;
-    const isWrong = this._kind.leaves?.(this._text) || (this._options.clearOnBlur && this._text && !this.isComplete(this._text));
-    if (isWrong && !this._isKept && this._positions.length) {
+    const isHalf = !!this._options.clearOnBlur && !!this._text && !this._isKept && !this.isComplete(this._text);
+    if (this._isAsTyped || isHalf) {
+      this._isAsTyped = false;
       this.setValue(this.maskValue(''));
       this.emit('', true);
     }
@@ -226,14 +237,11 @@ export class MaskDirective implements ControlValueAccessor, OnChanges {
   }
 
   /** A foreign number stays in sight with its error, as in the pattern its digits would make a wrong Russian one. */
-  private leaveAsTyped(): boolean {
-    const { value, selectionEnd } = this._element.nativeElement;
-    if (!this._positions.length || !this._kind.leaves?.(value)) return false;
-    this.setValue(value, selectionEnd ?? value.length);
+  private leaveAsTyped(typed: string): void {
+    this._text = '';
     this.emit('', true);
-    this._refusal = this._kind.refuse?.(value);
+    this._refusal = this._kind.refuse?.(typed);
     this.showRefusal();
-    return true;
   }
 
   /** Why a pasted text isn't taken: an account number or an INN that is too long, for example. */

@@ -10,9 +10,9 @@ export interface TextKind {
   read(head: string, tail?: string): string;
   /** Why the field doesn't take a pasted text. */
   refuse?(text: string): ValidationErrors | undefined;
-  /** What is meant by a text that was typed as a whole, and that the pattern alone reads wrongly. */
-  correct?(typed: string): string | undefined;
-  /** Whether the text is left as it is typed. The pattern would print another beginning for it. */
+  /** What is meant by a typed text that the pattern alone reads wrongly. `first` is the character with which the user has begun. */
+  correct?(typed: string, first: string): string | undefined;
+  /** Whether a text that is typed into the empty field is left as it is. The pattern would print another beginning for it. */
   leaves?(typed: string): boolean;
   /** Whether the field shows a stored text as it is, because the pattern has no place for it. */
   keeps?(text: string): boolean;
@@ -52,11 +52,11 @@ function createRussianPhone(mask: string): TextKind {
     keeps: isFreePhone,
     // A foreign number isn't cut to the length of a Russian one, as it would be somebody else's.
     refuse: (text) => (isForeignPhone(text) ? { foreignPhone: { message: 'Можно указать только российский номер' } } : undefined),
-    leaves: (typed) => /^\+(?![78])/.test(typed),
+    leaves: (typed) => typed === '+' || isForeignPhone(typed),
     // "+7 (849) 512-34-567": only the last digit tells that the user has begun with the 8 of "8 495 …".
-    correct(typed) {
-      const [, number] = /^[78][78]([3-9]\d{9})$/.exec(typed.replace(/\D/g, '')) ?? [];
-      return number && code + number;
+    correct(typed, first) {
+      const [, number] = /^78([3-9]\d{9})$/.exec(typed.replace(/\D/g, '')) ?? [];
+      return first === '8' && number ? code + number : undefined;
     },
     read(head, tail = '') {
       const text = takeFirst(head + tail, 10);
