@@ -25,6 +25,7 @@ describe('the address book of an Android phone', () => {
     ['the name on show and the first phone', { name: { display: 'Мария', given: 'М' }, phones }, { name: 'Мария', phone: '79001234567' }],
     ['the parts of a name', { name: { display: null, given: null, family: 'Зимина' }, phones }, { name: 'Зимина', phone: '79001234567' }],
     ['ten digits', { phones: [{ number: '900 123 45 67' }] }, { name: '', phone: '79001234567' }],
+    ['a foreign number as it is', { phones: [{ number: '+375 29 123-45-67' }] }, { name: '', phone: '+375 29 123-45-67' }],
     ['nobody without a phone', { name: { display: 'Мария' }, phones: [] }, undefined],
   ])('gives %s', async (_, contact, expected) => {
     pick = () => contact;

@@ -1,6 +1,8 @@
 import { ContactPayload, Contacts } from '@capacitor-community/contacts';
 import { Capacitor } from '@capacitor/core';
 
+import { toPlainPhone } from 'corvane/core/utils/written-phone';
+
 interface PickedContact {
   name: string;
   phone?: string | null;
@@ -19,7 +21,7 @@ export const canPickContact = () => isAndroid() || !!getBrowserPicker();
 /** Undefined when the user picks no contact, or one without a phone. */
 export async function pickContact(): Promise<{ name: string; phone: string } | undefined> {
   const contact = await (isAndroid() ? pickOnPhone() : pickInBrowser()).catch(() => undefined);
-  return contact?.phone ? { name: contact.name.trim(), phone: normalizePhoneNumber(contact.phone) } : undefined;
+  return contact?.phone ? { name: contact.name.trim(), phone: toPlainPhone(contact.phone) } : undefined;
 }
 
 async function pickOnPhone(): Promise<PickedContact> {
@@ -34,10 +36,4 @@ function getContactName({ name }: ContactPayload): string {
 async function pickInBrowser(): Promise<PickedContact | undefined> {
   const [contact] = (await getBrowserPicker()?.select(['name', 'tel'])) ?? [];
   return contact && { name: contact.name?.[0] ?? '', phone: contact.tel?.[0] };
-}
-
-/** Brings "8 900 123-45-67" and "900 123 45 67" to the same form. */
-function normalizePhoneNumber(phone: string): string {
-  const digits = phone.replace(/\D/g, '');
-  return `7${digits.length === 11 ? digits.slice(1) : digits}`;
 }
