@@ -38,8 +38,6 @@ const unsigned = (bank: Bank): BankDocument[] =>
 async function startSelection(page: Page): Promise<void> {
   const held = rows(page).first();
   await expect(held).toBeVisible();
-  // Only a complete list can be selected as a whole, and it doesn't grow during a selection.
-  await expect(page.getByText('Загружаем остальные операции')).toBeHidden();
   const { x, y, height } = (await held.boundingBox())!;
   const client = await page.context().newCDPSession(page);
   await client.send('Input.dispatchTouchEvent', { type: 'touchStart', touchPoints: [{ x: x + 40, y: y + height - 5 }] });

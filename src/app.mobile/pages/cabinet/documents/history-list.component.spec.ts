@@ -82,6 +82,23 @@ describe('HistoryListComponent', () => {
     expect(answers).toHaveLength(3);
   });
 
+  it('goes on to grow while the user is selecting, who can then select all', () => {
+    const { answers, latest, list } = setup();
+    const read = (...ids: string[]) => ids.map((Id) => Object.assign(createItem(), { Id }));
+    latest.next(read('3', '2'));
+    list.activateMultiselection();
+    list.selectItem(list.historyItems.all[1]);
+    answers[0].next(read('3', '2', '1'));
+    expect(list.historyItems.all.map(({ Id, Selected }) => [Id, !!Selected])).toEqual([
+      ['3', false],
+      ['2', true],
+      ['1', false],
+    ]);
+    expect(list.selection.list.map(({ count }) => count)).toEqual([1]);
+    list.switchSelectAll();
+    expect([list.isGrowing, list.isAllSelected]).toEqual([false, true]);
+  });
+
   it('signs the documents that can be signed, and keeps a newer selection when the answer comes', () => {
     const { answers, list, signings } = setup();
     const [first, second] = [createItem(), createItem()];

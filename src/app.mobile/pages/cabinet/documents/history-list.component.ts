@@ -68,7 +68,8 @@ export class HistoryListComponent implements OnInit, OnDestroy {
 
   readonly reading = new Reading(() => this.getTransactions(), {
     changes$: this._historyList.refresh$,
-    isHeld: () => this.isMultiselection,
+    // The rest of the list moves no row that is there already, and without it not all operations can be selected.
+    isHeld: () => this.isMultiselection && !this.isGrowing,
     show: (items) => this._show(items),
   });
   /** Only the latest days are shown, as the others are still being read. */
@@ -323,6 +324,7 @@ export class HistoryListComponent implements OnInit, OnDestroy {
     this.accounts = [...this._historyList.accounts];
     this.financeAnalytics = { accounts: this.accounts, dateRange: this.selectedPeriod ?? this.historyDefaultPeriod };
     this.fillTabsWithTransactions(items);
+    this.selection.renew(items);
   }
 
   private _endRefresh(): void {

@@ -18,6 +18,9 @@ export interface CountedAction {
   action: HistoryItemActionViewModel;
 }
 
+/** A transfer between the company's accounts is two operations with one id. */
+const keyOf = ({ Amount, Id }: Item) => `${Id} ${Amount}`;
+
 /** The selected operations and their common actions. */
 export class OperationSelection {
   multiselectedItems: Item[] = [];
@@ -42,12 +45,15 @@ export class OperationSelection {
   }
 
   selectAll(items: Item[]): void {
-    this.multiselectionActions.clear();
     this.multiselectedItems = [...items];
-    for (const item of items) {
-      item.Selected = true;
-      this.manageMultiselectionActions(item);
-    }
+    this._mark();
+  }
+
+  /** The same operations stay selected in a list that was read again, and in the same array, as they may be being signed. */
+  renew(items: Item[]): void {
+    const keys = new Set(this.multiselectedItems.map(keyOf));
+    this.multiselectedItems.splice(0, this.multiselectedItems.length, ...items.filter((item) => keys.has(keyOf(item))));
+    this._mark();
   }
 
   clear(): void {
@@ -61,6 +67,14 @@ export class OperationSelection {
       const count = (this.multiselectionActions.get(action.Action)?.count ?? 0) + (item.Selected ? 1 : -1);
       if (count > 0) this.multiselectionActions.set(action.Action, { count, action });
       else this.multiselectionActions.delete(action.Action);
+    }
+  }
+
+  private _mark(): void {
+    this.multiselectionActions.clear();
+    for (const item of this.multiselectedItems) {
+      item.Selected = true;
+      this.manageMultiselectionActions(item);
     }
   }
 }
