@@ -50,10 +50,11 @@ function tellMissing(): string {
 }
 
 /** Links may also lead to a page that the bank's menu hides from the company. Who is already in its section may go back to it. */
-const isShown: CanActivateChildFn = (_route, { url }) => {
+const isShown: CanActivateChildFn = ({ firstChild }, { url }) => {
   const address = url.split(/[?#]/)[0];
   const router = inject(Router);
-  if (!pageConditions[address] || router.url.startsWith(address)) return true;
+  // Asked for each route on the way to the page, one after the other: only the last one may wait for the menu.
+  if (firstChild || !pageConditions[address] || router.url.startsWith(address)) return true;
   return inject(PossibleStartsService)
     .isHidden(address)
     .then((isHidden) => !isHidden || router.parseUrl(`/cabinet/${tellMissing()}`));

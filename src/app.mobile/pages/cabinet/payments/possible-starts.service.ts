@@ -80,8 +80,10 @@ export class PossibleStartsService {
     );
     if (!items.length) return false;
     // After a reload, or by a link, a document may be there before the menu. It doesn't wait long, as the server checks every right itself.
-    await firstValueFrom(this._menu.isLoaded.pipe(filter(Boolean), timeout({ first: menuPatience, with: () => of(false) })));
-    return items.some((item) => !this._menu.isVisible(item));
+    const isKnown = await firstValueFrom(
+      this._menu.isLoaded.pipe(filter(Boolean), timeout({ first: menuPatience, with: () => of(false) })),
+    );
+    return isKnown && items.some((item) => !this._menu.isVisible(item));
   }
 
   private _findAccounts(): Observable<'open' | 'closed' | 'none'> {

@@ -66,3 +66,13 @@ it('finds the form of every payment hidden when the bank hides payments from the
   expect(await Promise.all(payments.map(isHidden))).toEqual(payments.map(() => true));
   expect(await starts.isHidden('/cabinet/currency-control/certificate/update/7')).toBe(false);
 });
+
+it('hides no page by the menu of the former company while that of the next one is being read', async () => {
+  vi.useFakeTimers();
+  const menu = { isLoaded: new BehaviorSubject(false), isVisible: () => false };
+  const starts = new PossibleStartsService({} as never, menu as never, {} as never, {} as never, {} as never);
+  const isHidden = starts.isHidden(statement);
+  await vi.runAllTimersAsync();
+  vi.useRealTimers();
+  expect(await isHidden).toBe(false);
+});
