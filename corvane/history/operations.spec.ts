@@ -170,19 +170,19 @@ describe('the operations of a period', () => {
     ]);
   });
 
-  it('gives the first rent of each year its own line, although number, sum and payee are the same', async () => {
-    const [last, present] = ['2026-01-12', '2027-01-11'];
-    const documents = [present, last].map((docDate) => ({ ...payment(docDate, '1', 100), docDate, status: 'end' }));
-    const lines = [last, present].map((doc_date) => line(`line of ${doc_date}`, 'own', { doc_number: '1', doc_date }));
+  it.each([
+    ['of each year', ['2027-01-11', '2026-01-12']],
+    ['that the company has paid by this app', ['2027-01-11']],
+  ])('gives the first rent %s its own line, although number, sum and payee are the same', async (_, days) => {
+    const documents = days.map((docDate) => ({ ...payment(docDate, '1', 100), docDate, status: 'end' }));
+    const lines = ['2026-01-12', '2027-01-11'].map((doc_date) => line(`line of ${doc_date}`, 'own', { doc_number: '1', doc_date }));
     const { history } = createHistory((params) =>
       'acc_id_list' in params ? { statement: [statement('own', lines)] } : { document: documents },
     );
     const options = { account: accounts, docIdentity: payments, dateRange: year, productAll: accounts };
     const { Items } = await firstValueFrom(history.getDocumentWithStatements(options));
-    expect(Items.map(({ Document, Transaction }) => [Document?.Id, Transaction?.Id])).toEqual([
-      [present, `line of ${present}`],
-      [last, `line of ${last}`],
-    ]);
+    const pairs = Items.filter(({ Document }) => Document).map(({ Document, Transaction }) => [Document?.Id, Transaction?.Id]);
+    expect(pairs).toEqual(days.map((day) => [day, `line of ${day}`]));
   });
 
   it.each<[string, CardTransferDto, Partial<StatementLineDto>]>([

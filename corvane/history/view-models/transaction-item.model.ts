@@ -1,5 +1,4 @@
 import { isDevMode } from '@angular/core';
-import dayjs from 'dayjs';
 
 import { unifyRuble } from 'corvane/core/models/money';
 import { createIndex } from 'corvane/core/utils/array.utils';
@@ -33,8 +32,16 @@ type ProductIndex = ReadonlyMap<string, ProductBaseModel>;
 
 const cardTransfers: (DocumentTypes | undefined)[] = [DocumentTypes.card_b2b_transfer, DocumentTypes.card_b2c_transfer];
 
+/** In milliseconds. */
+const dayLength = 24 * 3_600_000;
+
 /** Items without a key never match. */
 type KeyOf<T> = (item: T) => string | undefined;
+
+interface Match {
+  document: DocumentBaseModel;
+  line: TransactionModel;
+}
 
 /** One operation: a document, a statement line, or both if they belong together, with the products concerned. */
 export class TransactionItemModel {
@@ -109,15 +116,13 @@ function pairByContent(
   transactions: TransactionModel[],
   products: ProductIndex,
 ): Map<DocumentBaseModel, TransactionModel> {
-  const payments = documents.filter(isPayment).sort(compareDays);
+  const payments = documents.filter(isPayment);
   const hash = (document: DocumentBaseModel) => {
     const account = findAccountNumber(document, products);
     return account && TransactionItemModel.documentHash(document, account);
   };
   // A charge has the number of its payment, and may have the same sum.
-  const lines = transactions
-    .filter(({ CharType, LineOperationKind }) => CharType === CharTypes.Debet && LineOperationKind !== chargeKind)
-    .sort(compareDays);
+  const lines = transactions.filter(({ CharType, LineOperationKind }) => CharType === CharTypes.Debet && LineOperationKind !== chargeKind);
   // Payments and exchanges are numbered separately, so that only the payee may tell a payment from an exchange of the same sum.
   const exact = pair(
     payments,
@@ -134,10 +139,16 @@ function pairByContent(
   const unusual = payments
     .filter((document) => document.DocNumber && !pairs.has(document))
     .flatMap((document) => linesOf(String(document.DocNumber)).map((line) => ({ document, line })))
-    .filter(({ document, line }) => !known.has(line) && isUnusualLine(line, document, products))
-    .map((match) => ({ ...match, distance: getDistance(match.document, match.line) }))
-    .sort((one, other) => one.distance - other.distance);
-  for (const { document, line } of unusual) {
+    .filter(({ document, line }) => !known.has(line) && isUnusualLine(line, document, products));
+  return new Map([...pairs, ...pairNearest(unusual)]);
+}
+
+/** Each line is used only once, so two equal documents get two lines: the first rent of each year has that of its own day. */
+function pairNearest(matches: Match[]): Map<DocumentBaseModel, TransactionModel> {
+  const pairs = new Map<DocumentBaseModel, TransactionModel>();
+  const known = new Set<TransactionModel>();
+  const nearest = matches.map((match) => ({ ...match, distance: getDistance(match) })).sort((one, other) => one.distance - other.distance);
+  for (const { document, line } of nearest) {
     if (pairs.has(document) || known.has(line)) continue;
     pairs.set(document, line);
     known.add(line);
@@ -145,15 +156,11 @@ function pairByContent(
   return pairs;
 }
 
-/** Of payments that are equal, such as the first rent of each year, the earlier one has the earlier line. */
-function compareDays(one: { DocDate?: Date }, other: { DocDate?: Date }): number {
-  return (one.DocDate?.getTime() ?? 0) - (other.DocDate?.getTime() ?? 0);
-}
-
 /** The days between the document and the line. Of two lines of one day that with the document's purpose is nearer. */
-function getDistance(document: DocumentBaseModel, line: TransactionModel): number {
-  const [from, to] = [document.DocDate, line.DocDate].map((date) => date && dayjs(date).startOf('day'));
-  const days = from && to ? Math.abs(to.diff(from, 'day')) : 0;
+function getDistance({ document, line }: Match): number {
+  // For thousands of lines at once, `dayjs` would be too slow.
+  const [from, to] = [document.DocDate, line.DocDate].map((date) => date && new Date(date).setHours(0, 0, 0, 0));
+  const days = from && to ? Math.abs(to - from) / dayLength : 0;
   return (document as MoneyFields).Description === line.Details ? days : days + 0.5;
 }
 
@@ -208,25 +215,20 @@ function warnOfEqual<T extends { Id?: DocumentId }>(items: T[], keyOf: KeyOf<T>)
   for (const group of ids.values()) if (group.length > 1) console.warn(`Equal hashes: ${group.join(', ')}`);
 }
 
-/** Finds a line for each document. Each line is used only once, so two equal documents get two lines. */
+/** Finds the line with the same key for each document. */
 function pair(
   documents: DocumentBaseModel[],
   transactions: TransactionModel[],
   documentKey: KeyOf<DocumentBaseModel>,
   transactionKey: KeyOf<TransactionModel>,
 ): Map<DocumentBaseModel, TransactionModel> {
-  const keys = documents.map((document) => documentKey(document) ?? '');
-  const waiting = new Map<string, TransactionModel[]>(keys.map((key) => [key, []]));
-  for (const line of transactions) {
-    const key = transactionKey(line);
-    if (key !== undefined) waiting.get(key)?.push(line);
-  }
-  const pairs = new Map<DocumentBaseModel, TransactionModel>();
-  documents.forEach((document, index) => {
-    const line = waiting.get(keys[index])?.shift();
-    if (line) pairs.set(document, line);
-  });
-  return pairs;
+  const linesOf = createIndex(transactions, (line) => [transactionKey(line) ?? '']);
+  return pairNearest(
+    documents.flatMap((document) => {
+      const key = documentKey(document);
+      return key ? linesOf(key).map((line) => ({ document, line })) : [];
+    }),
+  );
 }
 
 function createItems(
