@@ -26,9 +26,11 @@ export class SentFiles {
   /** The stored files that the user has taken out since they were sent. `read` is only asked if there are any. */
   findRemoved(form: Form, files: File[], read: () => Observable<AttachmentModel[]>): Observable<AttachmentModel[]> {
     const sent = this._sent.get(form) ?? [];
-    const [left, removed] = [true, false].map((isLeft) => sent.filter((file) => files.includes(file) === isLeft));
+    const [left, removed] = [true, false].map((isLeft) =>
+      sent.filter((file) => files.includes(file) === isLeft).map(({ name }) => toStoredName(name)),
+    );
     // Who has chosen a file twice and takes out one of them keeps the other, which the bank may have stored only once.
-    const gone = removed.filter(({ name }) => !left.some((file) => file.name === name)).map(({ name }) => toStoredName(name));
+    const gone = removed.filter((name) => !left.includes(name));
     if (!gone.length) return of([]);
     const known = form.Attachments?.map(({ Id }) => String(Id)) ?? [];
     return read().pipe(
