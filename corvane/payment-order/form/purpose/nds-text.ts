@@ -8,7 +8,8 @@ import { atEnd, PartPlace } from './written-parts';
 export const ndsCurrency = ' р.';
 
 const ndsPlace = '{NDS}';
-const amountPattern = String.raw`\d[\d ]*(?:[.,-]\d{1,2})?(?:\s*р(?:уб)?\.?)?`;
+const rubles = String.raw`\s*р(?:уб(?:лей|ля|ль)?)?(?![а-яё])\.?`;
+const amountPattern = String.raw`\d+(?: \d+)*(?:(?:[.,-]\d{1,2})?${rubles}|[.,-]\d{1,2}|(?!\s*[а-яё\d]))`;
 
 /** The sum of VAT in an amount. Only whole percentages are supported. */
 export function getNdsSum({ NdsRate, NdsInAmount }: DictionaryNdsTypeModel, amount: number): number {
@@ -61,11 +62,11 @@ export function getNdsTemplateExpression(template: string): RegExp {
   return new RegExp(fixed.join(amountPattern));
 }
 
-/** A sum has its currency or no word behind it, unlike "12 месяцев" and "01.05.2026". */
-const sum = String.raw`(\d+(?: \d{3})*(?:[.,-]\d\d)?)(?![.,/-]?\d)(?:\s*р(?:уб(?:лей|ля|ль)?)?(?![а-яё])\.?|(?!\s*[а-яё\d]))`;
-/** "В том числе НДС 20% - 166-67 руб.": the percentage is group 2, the sum group 4. */
+/** A sum has its currency, kopecks or no word behind it, unlike "12 месяцев" and "01.05.2026". */
+const sum = String.raw`(\d+(?: \d{3})*(?:[.,-]\d\d)?)(?![.,/-]?\d)(?:${rubles}|(?:(?<=[.,-]\d\d)|(?!\s*[а-яё\d]))\.?)`;
+/** "В том числе НДС 20% - 166-67 руб.", also without "в том числе" behind a comma: the percentage is group 2, the sum group 4. */
 export const _individualNdsPatternWithPercent = new RegExp(
-  String.raw`(в\s+том\s+числе|в\s*т\.?\s*ч\.?)\s*НДС\s*(?:\(|(?![\d.,]+\s*%\s*\)))(\d{1,2}(?:[.,]\d+)?)\s*%\)?([\s:=–—-]*)${sum}`,
+  String.raw`(в\s+том\s+числе|в\s*т\.?\s*ч\.?|(?<=[,;(]\s*)(?=НДС))\s*НДС\s*(?:\(|(?![\d.,]+\s*%\s*\)))(\d{1,2}(?:[.,]\d+)?)\s*%\)?([\s:=–—-]*)${sum}`,
   'gi',
 );
 
@@ -98,7 +99,7 @@ export function findOtherNds(
   if (!former || former.UniqueCode === NdsTypesUniqueCodes.INDIVIDUAL_NDS) return undefined;
   const written = getNdsTypeFromDescription(text, types);
   const [, rate] = (!findNdsWords(text, types) && ratedNds.exec(text)) || [];
-  const isSame = written === former || Number(rate) === parseInt(former.NdsRate ?? '', 10);
+  const isSame = written === former || getNdsRateText(former).endsWith(` ${rate}%`);
   return isSame ? undefined : written;
 }
 
@@ -128,7 +129,7 @@ export function tellsNds(text: string): boolean {
 }
 
 const ratedNds = /(?<![а-яё])НДС[^а-яё\d]*(\d+)\s*%/i;
-const notTaxed = /(?:без|не облагается)\s+НДС(?![^а-яё]*\d)|(?<![а-яё])НДС\s+не\s+[а-яё]+/i;
+const notTaxed = /(?:без|не облагается)\s+НДС(?![^а-яё]*\d)|(?<![а-яё])НДС\s+(?:не\s+[а-яё]+|нет(?![а-яё]))/i;
 
 /** The rate, or that there is no VAT, in words that the form doesn't know. */
 export function findFreeNdsWords(text: string): string {

@@ -35,6 +35,8 @@ interface VatWays {
   isLeftToBank?(): boolean;
 }
 
+/** "Аренда, в том числе НДС 20%" and "Аренда, НДС 20%" lack the sum. */
+const withoutSum = /(?:\s+(?:в\s+том\s+числе|в\s*т\.?\s*ч\.?)|(?<=[,;]))\s*НДС\s*\(?(\d+)\s*%\)?\.?$/i;
 /** The least that is left of a VAT text; less may be the end of the user's own words, such as "без НДС". */
 const shortestCut = 6;
 
@@ -126,14 +128,18 @@ export class PurposeWithVat {
     return findNdsWords(text, this.types) && !this._findCut(text) ? text : this.place(text);
   }
 
-  /** The form's text goes when the user has written about another kind of VAT in front of it. Behind a comma it is about something else. */
+  /**
+   * The form's text goes when the user has written about VAT in front of it, unless only the form's text has the sum. Behind a comma it is
+   * about something else.
+   */
   private _giveWay(): void {
     if (!this.written.has('nds')) return;
     const { text } = this.written;
     const [own] = text.split(this.written.get('nds'));
-    const words = findNdsWords(own, this.types) || findFreeNdsWords(own);
-    const isApart = !words || /[,;.]/.test(own.split(words).at(-1) ?? '');
-    if (!isApart && findOtherNds(own, this.types, this._form.getFormValue('NdsTypeId')))
+    const known = findNdsWords(own, this.types);
+    const words = known || findFreeNdsWords(own);
+    const isApart = !words || /[,;.]\s*[а-яё]/i.test(own.slice(own.lastIndexOf(words) + words.length - 1));
+    if (!isApart && (known || findOtherNds(own, this.types, this._form.getFormValue('NdsTypeId'))))
       this.written.text = cutOut(text, this.written.get('nds'));
   }
 
@@ -152,9 +158,11 @@ export class PurposeWithVat {
     if (other) this._form.setFormValue('NdsTypeId', other.Id, true, false);
   }
 
-  /** What is left of the form's text after the user has deleted its end. */
+  /** What is left of the form's text after the user has deleted its end, or the same in the user's words. */
   private _findCut(text: string): string {
     if (this.written.get('nds') !== this._nds || this.written.has('nds')) return '';
+    const [words, rate] = withoutSum.exec(text) ?? [];
+    if (words && this._nds.includes(` ${rate}%`)) return words;
     for (let length = this._nds.length - 1; length >= shortestCut; length--)
       if (text.endsWith(this._nds.slice(0, length))) return this._nds.slice(0, length);
     return '';
