@@ -171,6 +171,20 @@ describe('a payment by a code', () => {
     expect(payment(form).description).toBe(purpose);
   });
 
+  it.each([
+    ['За кабель, в т.ч. НДС 20% - 100 руб.', true, 'За кабель, НДС 333.33 руб.'],
+    ['За кабель НДС 166,67 рублей за май', true, 'За кабель НДС 333.33 руб. за май'],
+    ['Стенд для ООО «Стендсервис»', false, 'Стенд для ООО «Стендсервис» НДС не облагается'],
+  ])('the purpose "%s" tells about VAT once, with the right sum', (purpose, rcvTakeTax, expected) => {
+    const { form } = open({ rcvTakeTax });
+    form.setFormValue('Amount', 1000);
+    if (rcvTakeTax) form.setFormValue('NdsTypeId', '2');
+    form.setFormValue('PaymentPurpose', purpose);
+    form.ControlsMap.PaymentPurpose.OnBlur.next();
+    form.setFormValue('Amount', 2000);
+    expect(payment(form).description).toBe(expected);
+  });
+
   it.each([true, false])('the purpose begins with the user’s words, also behind a VAT text that came first: %s', (rcvTakeTax) => {
     const { form } = open({ rcvTakeTax });
     if (rcvTakeTax) form.setFormValue('NdsTypeId', '2');

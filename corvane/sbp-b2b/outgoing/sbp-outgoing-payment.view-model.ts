@@ -20,7 +20,7 @@ import { TextAreaFormControlViewModel } from 'corvane/form-controls/view-models/
 import { TextFormControlViewModel } from 'corvane/form-controls/view-models/text-form-control.view-model';
 import { getPurposeValidator } from 'corvane/core/forms/validation/purpose.validator';
 import { isSet } from 'corvane/core/utils/flag.utils';
-import { findFreeNdsWords } from 'corvane/payment-order/form/purpose/nds-text';
+import { _individualNdsPatternWithPercent, findFreeNdsWords, tellsNds } from 'corvane/payment-order/form/purpose/nds-text';
 import type { ProductBaseModel } from 'corvane/products/core/models/product-base.model';
 import { ButtonViewModel } from 'corvane/shared/components/ui-button/button.view-model';
 import { SbpOutgoingPaymentModel } from './sbp-outgoing-payment.model';
@@ -39,7 +39,7 @@ const withoutVat = 'НДС не облагается';
 const longestPurpose = 210;
 const createVatText = (vat: number) => `НДС ${vat.toFixed(2)} руб.`;
 /** The VAT text that the form adds to the purpose, also after the user has shortened it. */
-const vatText = /\s*НДС \d+[.,]\d\d?(?![\d%])(?: руб?\.?| р)?/g;
+const vatText = /\s*НДС \d+[.,]\d\d?(?![\d%])(?: р(?:у|уб|убля|ублей)?(?![а-яё])\.?)?/g;
 
 /** A purpose that tells a rate may have the sum behind it. Other words about VAT stand alone, so that nothing contradicts them. */
 function goesWith(vat: string, purpose: string): boolean {
@@ -256,7 +256,10 @@ export class SbpOutgoingPaymentViewModel extends DocumentCreateFormViewModel<Sbp
 
   /** Replaces only the VAT text and keeps the user's own words, also around it. */
   private _writeVat(vat: string): string {
-    const purpose = String(this.getFormValue('PaymentPurpose') ?? '').trim();
+    const typed = String(this.getFormValue('PaymentPurpose') ?? '').trim();
+    // The user may have written the sum as "в т.ч. НДС 20% - 100 руб.".
+    const [words, ...more] = typed.match(_individualNdsPatternWithPercent) ?? [];
+    const purpose = words && !more.length ? typed.replace(words, vat) : typed;
     const [former, ...others] = purpose.match(vatText) ?? [];
     const isWithin = former && !others.length && purpose.indexOf(former) > 0 && !purpose.endsWith(former);
     if (isWithin && !this.PaymentPurpose) return purpose.replace(former.trim(), vat);
@@ -271,7 +274,7 @@ export class SbpOutgoingPaymentViewModel extends DocumentCreateFormViewModel<Sbp
     const isRight = purpose.indexOf(vat) > 0 && (this.isShowNdsFree || goesWith(vat, purpose));
     if (this.PaymentPurpose || !own || isRight) return;
     if (!this.isShowNdsFree) this._reckonVat();
-    else if (!/НДС/i.test(own)) this.setFormValue('PaymentPurpose', this._addVat(own, withoutVat), true, false);
+    else if (!tellsNds(own)) this.setFormValue('PaymentPurpose', this._addVat(own, withoutVat), true, false);
   }
 
   /** A purpose from the code can't be shortened: without room for the VAT text it stays as it is. The VAT is also sent by itself. */
