@@ -173,7 +173,7 @@ describe('a payment by a code', () => {
 
   it.each([
     ['За кабель, в т.ч. НДС 20% - 100 руб.', true, 'За кабель, НДС 333.33 руб.'],
-    ['За кабель НДС 166,67 рублей за май', true, 'За кабель НДС 333.33 руб. за май'],
+    ['За кабель НДС 166-67 рублей за май', true, 'За кабель НДС 333.33 руб. за май'],
     ['Стенд для ООО «Стендсервис»', false, 'Стенд для ООО «Стендсервис» НДС не облагается'],
   ])('the purpose "%s" tells about VAT once, with the right sum', (purpose, rcvTakeTax, expected) => {
     const { form } = open({ rcvTakeTax });

@@ -135,8 +135,8 @@ export class PaymentPurpose extends PaymentOrderFormPart {
     const words = stored && getDescriptionNdsFromDescription(text, [stored]);
     const named = words ? stored.Id : getNdsTypeId(text, this._vat.types);
     const written = getNdsTypeFromDescription(text, this._vat.types);
-    // What the form doesn't know fits any kind.
-    const untold = tellsNds(text) && !this.findWords(text) ? stored : undefined;
+    // What the form doesn't know fits any kind, and so does a sum without its rate.
+    const untold = tellsNds(text) && !(written && this.findWords(text)) ? stored : undefined;
     order.NdsTypeId = own ?? named ?? (untold ?? written)?.Id;
     this.ShowNdsTypeAttention = !order.NdsTypeId;
 

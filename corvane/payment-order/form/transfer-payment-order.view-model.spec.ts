@@ -419,6 +419,14 @@ describe('the purpose of a payment order', () => {
     }
   });
 
+  it('with a sum of VAT that has no rate keeps both until the amount changes', () => {
+    const form = createForm();
+    form.fromModel(createOrder({ Description: 'Аренда, в т.ч. НДС 166-67', NdsTypeId: includedNds.Id }));
+    expect(form.toModel()).toMatchObject({ Description: 'Аренда, в т.ч. НДС 166-67', NdsTypeId: includedNds.Id });
+    form.setFormValue('Amount', 2000);
+    expect(form.toModel().Description).toBe('Аренда, В т.ч. НДС 20% - 333.33 р.');
+  });
+
   it('keeps words about VAT that the form doesn’t know, and the kind follows them when they change', () => {
     const form = createForm();
     const text = 'Аренда НДС 20% 12 месяцев';

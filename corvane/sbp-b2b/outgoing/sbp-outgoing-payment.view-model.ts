@@ -39,7 +39,7 @@ const withoutVat = 'НДС не облагается';
 const longestPurpose = 210;
 const createVatText = (vat: number) => `НДС ${vat.toFixed(2)} руб.`;
 /** The VAT text that the form adds to the purpose, also after the user has shortened it. */
-const vatText = /\s*НДС \d+[.,]\d\d?(?![\d%])(?: р(?:у|уб|убля|ублей)?(?![а-яё])\.?)?/g;
+const vatText = /\s*НДС \d+[.,-]\d\d?(?![\d%])(?: р(?:у|уб|убля|ублей)?(?![а-яё])\.?)?/g;
 
 /** A purpose that tells a rate may have the sum behind it. Other words about VAT stand alone, so that nothing contradicts them. */
 function goesWith(vat: string, purpose: string): boolean {

@@ -70,6 +70,9 @@ export const _individualNdsPatternWithPercent = new RegExp(
   'gi',
 );
 
+/** "В т.ч. НДС 166-67 руб." fits any rate. */
+const withoutRate = new RegExp(String.raw`(?:в\s+том\s+числе|в\s*т\.?\s*ч\.?)\s*НДС[\s:=–—-]*${sum}(?!\s*%)`, 'i');
+
 export function getIndividualDescriptionNds(text: string): string {
   return text.match(_individualNdsPatternWithPercent)?.[0] ?? '';
 }
@@ -113,11 +116,12 @@ const sumAhead = String.raw`\d+(?:%|(?:[.-]\d{1,2})?\s*[рубРУБ.])`;
 const withoutNds = new RegExp(String.raw`без\s+(?:налога\s+)?(?:\(\s*НДС\s*\)|НДС)(?=(?:(?!${sumAhead}).)*$)`, 'i');
 
 /**
- * What a purpose says about VAT in words that the form knows: the bank's own, "в т.ч. НДС 20% - 100 руб." and "без НДС". The form replaces
- * only these. A purpose that speaks about VAT in any other words stays as it is, and the form adds nothing to it.
+ * What a purpose says about VAT in words that the form knows: the bank's own, "в т.ч. НДС 20% - 100 руб.", also without the rate, and "без
+ * НДС". The form replaces only these. A purpose that speaks about VAT in any other words stays as it is, and the form adds nothing to it.
  */
 export function findNdsWords(text: string, types: DictionaryNdsTypeModel[]): string {
-  return getDescriptionNdsFromDescription(text, types) || withoutNds.exec(text)?.[0] || getIndividualDescriptionNds(text);
+  const [words = ''] = withoutNds.exec(text) ?? text.match(_individualNdsPatternWithPercent) ?? withoutRate.exec(text) ?? [];
+  return getDescriptionNdsFromDescription(text, types) || words;
 }
 
 /** "Возврат НДС за 2 кв." says nothing about the payment's own VAT. If a word is missing here, the form just adds no text. */
