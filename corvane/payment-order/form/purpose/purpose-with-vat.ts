@@ -130,7 +130,7 @@ export class PurposeWithVat {
 
   /**
    * The form's text goes when the user has written about VAT in front of it, unless only the form's text has the sum. Behind a comma it is
-   * about something else.
+   * about something else, but not behind the point of "100 руб. за май".
    */
   private _giveWay(): void {
     if (!this.written.has('nds')) return;
@@ -138,7 +138,7 @@ export class PurposeWithVat {
     const [own] = text.split(this.written.get('nds'));
     const known = findNdsWords(own, this.types);
     const words = known || findFreeNdsWords(own);
-    const isApart = !words || /[,;.]\s*[а-яё]/i.test(own.slice(own.lastIndexOf(words) + words.length - 1));
+    const isApart = !words || /^\.\s*[А-ЯЁ]|.[,;.]\s*[А-ЯЁа-яё]/.test(own.slice(own.lastIndexOf(words) + words.length - 1));
     if (!isApart && (known || findOtherNds(own, this.types, this._form.getFormValue('NdsTypeId'))))
       this.written.text = cutOut(text, this.written.get('nds'));
   }
