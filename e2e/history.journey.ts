@@ -159,6 +159,26 @@ test('all waiting operations are signed at once, those that differ from the stat
   await expect(tab(page, 'На подпись')).toContainText(String(differing.length));
 });
 
+test('no operation moves away from a finger that selects it when the earlier ones come', async ({ page, bank }) => {
+  documentsOf(bank).add({ companyId: company, type: DocumentTypes.doc_platpor, createdBy: 'demo', body: { ...describePayment(bank) } });
+  let sendEarlier = () => {};
+  const areSent = new Promise<void>((resolve) => (sendEarlier = resolve));
+  await page.route('**/document/list/last*', async (route) => {
+    const { dateTo } = route.request().postDataJSON() as { dateTo: string };
+    if (dayjs(dateTo).isBefore(dayjs(), 'day')) await areSent;
+    await route.fallback();
+  });
+  await openHistory(page);
+  await tab(page, 'На подпись').click();
+  await startSelection(page);
+  const { y } = (await rows(page).first().boundingBox())!;
+  await expect(page.getByText('Загружаем остальные операции')).toBeVisible();
+  sendEarlier();
+  await expect(page.getByText('Загружаем остальные операции')).toBeHidden();
+  expect((await rows(page).first().boundingBox())!.y).toBe(y);
+  await expect(page.getByRole('button', { name: /^1\s*Подписать$/ })).toBeVisible();
+});
+
 test('of payments that are signed together, those that need no further signature are sent', async ({ page, bank }) => {
   const books = documentsOf(bank);
   const accountant = { login: 'expired', means: '108', signedAt: new Date().toISOString() };
