@@ -99,6 +99,20 @@ describe('HistoryListComponent', () => {
     expect([list.isGrowing, list.isAllSelected]).toEqual([false, true]);
   });
 
+  it('keeps the selection when the latest days are read again, and when a line turns out to belong to an earlier document', () => {
+    const { answers, latest, list } = setup();
+    const read = (Id: string) => [Object.assign(createItem(), { Id, Transaction: { Id: 'line' } })];
+    latest.next(read('line'));
+    list.activateMultiselection();
+    list.selectItem(list.historyItems.all[0]);
+    list.reading.refresh();
+    latest.next(read('line'));
+    const selected = () => [list.isGrowing, list.historyItems.all[0].Selected, list.selection.multiselectedItems[0]?.Id];
+    expect(selected()).toEqual([true, true, 'line']);
+    answers[1].next(read('document'));
+    expect(selected()).toEqual([false, true, 'document']);
+  });
+
   it('signs the documents that can be signed, and keeps a newer selection when the answer comes', () => {
     const { answers, list, signings } = setup();
     const [first, second] = [createItem(), createItem()];

@@ -314,6 +314,7 @@ export class HistoryListComponent implements OnInit, OnDestroy {
   private _sortIntoTabs(items: Item[]): void {
     this.historyItems = sortIntoTabs(items);
     this.setDatesForHistoryTab(this.historyItems[this.tab]);
+    this.selection.renew(items);
   }
 
   private _show(items: Item[]): void {
@@ -324,7 +325,6 @@ export class HistoryListComponent implements OnInit, OnDestroy {
     this.accounts = [...this._historyList.accounts];
     this.financeAnalytics = { accounts: this.accounts, dateRange: this.selectedPeriod ?? this.historyDefaultPeriod };
     this.fillTabsWithTransactions(items);
-    this.selection.renew(items);
   }
 
   private _endRefresh(): void {

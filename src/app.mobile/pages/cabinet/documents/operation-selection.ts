@@ -18,8 +18,11 @@ export interface CountedAction {
   action: HistoryItemActionViewModel;
 }
 
-/** A transfer between the company's accounts is two operations with one id. */
-const keyOf = ({ Amount, Id }: Item) => `${Id} ${Amount}`;
+/**
+ * A transfer between the company's accounts is two operations with one id. A line of the latest days has its own id until the earlier
+ * document to which it belongs has been read.
+ */
+const keysOf = ({ Amount, Id, Transaction }: Item) => [Id, Transaction?.Id ?? Id].map((id) => `${id} ${Amount}`);
 
 /** The selected operations and their common actions. */
 export class OperationSelection {
@@ -51,8 +54,9 @@ export class OperationSelection {
 
   /** The same operations stay selected in a list that was read again, and in the same array, as they may be being signed. */
   renew(items: Item[]): void {
-    const keys = new Set(this.multiselectedItems.map(keyOf));
-    this.multiselectedItems.splice(0, this.multiselectedItems.length, ...items.filter((item) => keys.has(keyOf(item))));
+    const keys = new Set(this.multiselectedItems.flatMap(keysOf));
+    const selected = items.filter((item) => keysOf(item).some((key) => keys.has(key)));
+    this.multiselectedItems.splice(0, this.multiselectedItems.length, ...selected);
     this._mark();
   }
 
