@@ -68,6 +68,38 @@ describe('an invoice', () => {
     expect([repeated.toModel().CorrInn, repeated.Requisites.Form.valid]).toEqual([requisites[0], true]);
   });
 
+  it('forgets a wrong KPP when its field is hidden, and asks for it again when it comes back', () => {
+    const { Requisites } = create();
+    Requisites.setFormValue('Kpp', '000');
+    Requisites.setFormValue('Inn', '500100732259');
+    expect(Requisites.Form.valid).toBe(true);
+    Requisites.setFormValue('Inn', '7707083893');
+    expect(Requisites.ControlsMap.Kpp.Control.errors).toEqual({ required: true });
+  });
+
+  it.each([
+    [220, 3, false, 220],
+    [220, 1, true, undefined],
+    [0, 3, true, 0],
+  ])('with the individual rate %s and then the kind of VAT %s has a valid line: %s', (IndividualBid, kind, isValid, sent) => {
+    const [line] = create().productsForm.Lines;
+    line.fromModel(
+      Object.assign(new ProductModel({ productName: 'Связь', price: 54, unitOfMeasure: 'мес.', ndsTypeId: 3 }), { IndividualBid }),
+    );
+    line.setFormValue('NdsTypeId', kind);
+    expect([line.Form.valid, line.toModel().toDto().individualBid]).toEqual([isValid, sent]);
+  });
+
+  it.each<[InvoiceType, string]>([
+    [DocumentTypes.invoice, ''],
+    [DocumentTypes.act, 'Орлов'],
+  ])('filled from an %s without a director names "%s"', (type, director) => {
+    const form = create();
+    form.setFormValue('DirectorName', 'Орлов');
+    form.fromModel(new InvoiceModel(type));
+    expect(form.toModel().DirectorName).toBe(director);
+  });
+
   it('takes the lines and the requisites from an act, but not its account', () => {
     const act = new InvoiceModel(DocumentTypes.act);
     const lines = [

@@ -193,7 +193,8 @@ export class InvoiceFormViewModel extends DocumentCreateFormViewModel<InvoiceMod
       this._put('DocDate', document.DocDate);
     }
     if (AccId) this._put('AccId', AccId);
-    if (DirectorName) this._put('DirectorName', DirectorName);
+    // An act names no director, so the proposed one stays.
+    if (document.isInvoice) this._put('DirectorName', DirectorName ?? '');
     if (AccountantName) this._put('AccountantName', AccountantName);
     this.stampsForm.fromModel(document);
     this.productsForm.fromModels(Products.length ? Products : [new ProductModel()]);
@@ -225,12 +226,14 @@ export class InvoiceFormViewModel extends DocumentCreateFormViewModel<InvoiceMod
     this.Requisites.fromModel(Object.assign(new ContragentRequisitesModel(), requisites), true);
   }
 
-  /** A hidden field must not be required. */
+  /** A person needs no INN. A hidden KPP is emptied and doesn't count. */
   setShowCorrInnCorrCpp(): void {
     const isPerson = this._customer?.CorrType === ContragentTypes.FL;
     const { Inn, Kpp } = this.Requisites.ControlsMap;
     for (const [control, required] of [[Inn, !isPerson] as const, [Kpp, !isPerson && this.showCorrCppControl] as const])
       if (control.IsRequired !== required) control.replaceOptions({ required });
+    if (!this.showCorrCppControl) Kpp.resetValue();
+    Kpp.setDisabled(!this.showCorrCppControl);
   }
 
   /** A customer from the directory brings their requisites; a name typed by hand keeps those in the form. */

@@ -61,11 +61,10 @@ export class ProductFormViewModel extends FormBaseViewModel<ProductModel, Produc
       ),
       new AmountFormControlViewModel('IndividualNds', null, {
         ...amount,
-        required: false,
+        disabled: true,
         label: 'Ставка НДС, %',
         fractionSize: 0,
         maxValue: 99,
-        customValidators: () => (this.showIndividualNdsControl && !this.getFormValue('IndividualNds') ? { required: true } : null),
       }),
     ];
   }
@@ -76,7 +75,7 @@ export class ProductFormViewModel extends FormBaseViewModel<ProductModel, Produc
 
   override initialize(): void {
     super.initialize();
-    this.valueChanges('NdsTypeId').subscribe(() => this.ControlsMap.IndividualNds.Control.updateValueAndValidity());
+    this.valueChanges('NdsTypeId').subscribe(() => this.ControlsMap.IndividualNds.setDisabled(!this.showIndividualNdsControl));
   }
 
   override fromModel(line: ProductModel): void {
