@@ -139,6 +139,7 @@ export class SbpPaymentQrCodeViewModel extends DocumentCreateFormViewModel<SpbPa
       new SelectFormControlViewModel('NdsTypeId', null, this._toItems(), { required: true, label: 'НДС' }),
       new AmountFormControlViewModel('IndividualNds', null, {
         required: false,
+        disabled: true,
         label: 'Ставка НДС, %',
         maxValue: 100,
         autoFractionZero: false,
@@ -224,7 +225,10 @@ export class SbpPaymentQrCodeViewModel extends DocumentCreateFormViewModel<SpbPa
   private _followVatType(): void {
     this.showIndividualBid = this._currentType?.UniqueCode === NdsTypesUniqueCodes.INDIVIDUAL_NDS;
     this.ShowNdsTypeAttention = !this._currentType;
-    this.ControlsMap.IndividualNds.replaceOptions({ required: this.showIndividualBid }, { emitEvent: false });
+    this.ControlsMap.IndividualNds.replaceOptions(
+      { required: this.showIndividualBid, disabled: !this.showIndividualBid },
+      { emitEvent: false },
+    );
     this.calculateNds();
   }
 
