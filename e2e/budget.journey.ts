@@ -95,6 +95,7 @@ test('the single tax payment asks only for the sum', async ({ page, bank }) => {
   await signBySms(page, bank);
   await expect(page.getByText('Исполнен', { exact: true })).toBeVisible();
   expect(payments(bank).at(-1)).toMatchObject({ body: { amount: 5000, kbk: '18201061201010000510', okato: '0', uin: '0' } });
+  expect(payments(bank).at(-1)).toMatchObject({ body: { description: 'Единый налоговый платеж' } });
 });
 
 test('an order to the treasury is continued in the budget form, with the entered data', async ({ page, bank }) => {

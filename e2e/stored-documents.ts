@@ -415,7 +415,7 @@ export const storedDocuments: Record<string, Stored> = {
     thirdPartyInn: '7736050003',
     thirdPartyKpp: '770101001',
   }),
-  'the single tax': pay('payment-order-budget/nalog', { ...treasury, description: 'Единый налоговый платеж Без НДС' }),
+  'the single tax': pay('payment-order-budget/nalog', { ...treasury, description: 'Единый налоговый платеж', ndsText: undefined }),
   'the single tax in words of its own': pay('payment-order-budget/nalog', {
     ...treasury,
     okato: '45382000',

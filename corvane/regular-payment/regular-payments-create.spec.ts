@@ -45,6 +45,13 @@ it.each([
   expect(form.toModel()).toMatchObject({ ground: expected, ndsTypeId: NdsTypeId });
 });
 
+it.each([
+  ['Аренда НДС 20%', ''],
+  ['Аренда НДС 10%', 'В т.ч. НДС 20%'],
+])('beside the purpose "%s" the form names the chosen rate if that is another one', (Description, right) =>
+  expect(open('40702810900000012345', '7707083893', { Description, NdsTypeId: includedNds.Id }).unplacedNds).toBe(right),
+);
+
 it('the kind of VAT follows what the user writes into the purpose', () => {
   const form = open('40702810900000012345', '7707083893', { NdsTypeId: includedNds.Id });
   form.setFormValue('Description', 'Товар, в т.ч. НДС 10% 1500 руб.');

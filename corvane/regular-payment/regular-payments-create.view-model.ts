@@ -159,6 +159,11 @@ export class RegularPaymentsCreateViewModel extends DocumentCreateFormViewModel<
     return formatPaymentTime(findNextPayment(schedule, (day) => !!this._calendar?.isWorkingDay(day.toDate()))?.toDate());
   }
 
+  /** The right VAT text, when the purpose says something else. */
+  get unplacedNds(): string {
+    return this._vat.unplacedNds;
+  }
+
   override initialize(products?: ProductBaseModel[] | null, data: RegularPaymentFormData = {}): void {
     this.showAccountWarningMessage = !products?.length;
     this._products = SelectProductFormControlItemViewModel.prepareBaseData(products ?? []);

@@ -185,6 +185,30 @@ describe('a payment by a code', () => {
     expect(payment(form).description).toBe(expected);
   });
 
+  it.each(['За кабель, в т.ч. НДС - 166,67 руб.', 'За кабель, в т.ч. НДС 20% - 166 руб. 67 коп.', 'За кабель, НДС 166,67 руб. (20%)'])(
+    'the purpose "%s" gets no second sum, and the form names the right one when it differs',
+    (purpose) => {
+      const { form } = open({ rcvTakeTax: true });
+      form.setFormValue('Amount', 1000);
+      form.setFormValue('NdsTypeId', '2');
+      form.setFormValue('PaymentPurpose', purpose + form.getFormValue('PaymentPurpose'));
+      form.ControlsMap.PaymentPurpose.OnBlur.next();
+      expect([payment(form).description, form.unplacedNds]).toEqual([purpose, '']);
+      form.setFormValue('Amount', 3000);
+      expect([payment(form).description, form.unplacedNds]).toEqual([purpose, 'НДС 500.00 руб.']);
+    },
+  );
+
+  it('is held up by a wrong individual rate only while that is shown', () => {
+    const { form } = open({ rcvTakeTax: true, qrcPayAmount: '1000', rcvPaymentPurpose: 'За кабель' }, [accounts[0]]);
+    form.updateCommission(10);
+    form.setFormValue('NdsTypeId', '3477774');
+    form.setFormValue('IndividualNds', 166);
+    expect(form.Form.valid).toBe(false);
+    form.setFormValue('NdsTypeId', '2');
+    expect([form.Form.valid, payment(form).totalTaxNdsAmount]).toEqual([true, 166.67]);
+  });
+
   it.each([true, false])('the purpose begins with the user’s words, also behind a VAT text that came first: %s', (rcvTakeTax) => {
     const { form } = open({ rcvTakeTax });
     if (rcvTakeTax) form.setFormValue('NdsTypeId', '2');
@@ -267,6 +291,17 @@ describe('a code for receiving', () => {
     for (const [name, value] of Object.entries(values)) form.setFormValue(name as 'Day', value);
     expect([form.toModel().LinkLifeTime, form.timeIntervalIsValid]).toEqual([minutes, isValid]);
     expect(open(false).toModel().LinkLifeTime).toBeUndefined();
+  });
+
+  it('is held up by a wrong individual rate only while that is shown', () => {
+    const form = open();
+    form.setFormValue('AccId', '1001');
+    form.setFormValue('Amount', 1000);
+    form.setFormValue('NdsTypeId', '3477774');
+    form.setFormValue('IndividualNds', 166);
+    expect(form.Form.valid).toBe(false);
+    form.setFormValue('NdsTypeId', '2');
+    expect([form.Form.valid, form.toModel().TotalTaxAmount]).toEqual([true, '16667']);
   });
 
   it('states the VAT in kopecks, and no amount once the user removes it', () => {

@@ -52,6 +52,11 @@ export class PaymentPurpose extends PaymentOrderFormPart {
     return /\d/.test(this.DescriptionNds);
   }
 
+  /** The right VAT text, when the purpose says something else. */
+  get unplacedNds(): string {
+    return this._vat.unplacedNds;
+  }
+
   /** The kind of VAT with an individual rate, for which the user writes the text. */
   get IndividualNdsType(): boolean {
     return this._vat.isIndividual(this._form.getFormValue('NdsTypeId'));
@@ -106,6 +111,12 @@ export class PaymentPurpose extends PaymentOrderFormPart {
   /** Replaces the user's text by another one, and keeps the parts that come from other fields. */
   setText(text: string): void {
     this.Description = this.complete(text);
+  }
+
+  /** The payment is free of VAT, and its purpose gets no text about that. */
+  omitNds(): void {
+    this._vat.settle(this.withoutNds, null, this.Description);
+    this._form.setFormValue('NdsTypeId', this.withoutNds?.Id, true, false);
   }
 
   updateDescription(ndsTypeId: DictionaryNdsTypeModel['Id'], amount: number | null): void {

@@ -81,6 +81,7 @@ export class SingleTaxPayment extends PaymentOrderFormPart {
   /** Fills in everything except the amount and the paying account. */
   fill(): void {
     this.setEnpCredentials(this._credentials, false);
+    this._purpose.omitNds();
     this.EnpCredentials = [
       { title: 'Получатель', value: payee },
       { title: 'Назначение платежа', value: this._form.getFormValue('Description') },

@@ -391,6 +391,7 @@ describe('the purpose of a payment order', () => {
     ['Товар, в т.ч. НДС 20% - 100 руб. Доставка Без НДС', withoutNds.Id, 'Товар, в т.ч. НДС 20% - 100 руб. Доставка Без НДС'],
     ['Аренда, в том числе НДС 20%', includedNds.Id, 'Аренда, В т.ч. НДС 20% - 166.67 р.'],
     ['Аренда, НДС 20%', includedNds.Id, 'Аренда, В т.ч. НДС 20% - 166.67 р.'],
+    ['Аренда, в т.ч. НДС 166 руб. 67 коп. В т.ч. НДС 20% - 166.67 р.', includedNds.Id, 'Аренда, в т.ч. НДС 166 руб. 67 коп.'],
     ['Аренда, НДС 0%', withoutNds.Id, 'Аренда, НДС 0%'],
     ['Товар НДС 20%, доставка Без НДС', withoutNds.Id, 'Товар НДС 20%, доставка Без НДС'],
     ['Возврат НДС', withoutNds.Id, 'Возврат НДС Без НДС'],
@@ -453,6 +454,25 @@ describe('the purpose of a payment order', () => {
     expect(form.toModel()).toMatchObject({ Description: 'Склад, НДС не облагается', NdsTypeId: withoutNds.Id });
     leave('Склад');
     expect(form.toModel()).toMatchObject({ Description: 'Склад Без НДС', NdsText: 'Без НДС' });
+  });
+
+  it.each([
+    ['Оплата по счету № 18. НДС 20% - 166,67 руб.', includedNds, 1000, ''],
+    ['Оплата по счету № 18. НДС 20% - 166,67 руб.', includedNds, 3000, 'В т.ч. НДС 20% - 500.00 р.'],
+    ['Аренда. НДС 10% - 166,67', includedNds, 1000, 'В т.ч. НДС 20% - 166.67 р.'],
+    ['Аренда, в т.ч. НДС', includedNds, 1000, 'В т.ч. НДС 20% - 166.67 р.'],
+    ['Аренда, в т.ч. НДС', includedNds, null, 'В т.ч. НДС 20%'],
+    ['Аренда, в т.ч. НДС 20% - 1 166 руб. 67 коп.', includedNds, 7000, ''],
+    ['Аренда В т.ч. НДС 20% - 166.67 р. (20%)', includedNds, 3000, 'В т.ч. НДС 20% - 500.00 р.'],
+    ['Аренда 833,33 руб., НДС 20% - 166,67 руб., итого 1000 руб.', includedNds, 1000, ''],
+    ['Аренда НДС 20%', withoutNds, 1000, 'Без НДС'],
+    ['Аренда, НДС не облагается', withoutNds, 3000, ''],
+    ['Аренда, в т.ч. НДС', individualNds, 3000, ''],
+  ])('stays "%s", and the form names the right VAT text if that says something else (%#)', (Description, { Id }, amount, right) => {
+    const form = createForm();
+    form.fromModel(createOrder({ Description, NdsTypeId: Id }));
+    form.setFormValue('Amount', amount);
+    expect([form.toModel().Description, form.Purpose.unplacedNds]).toEqual([Description, right]);
   });
 
   it('without a VAT text stays so when the document is saved', () => {
@@ -762,7 +782,9 @@ describe('a payment to the state', () => {
     const form = createForm(ContragentTypes.NALOG, business, '40802810500000001234');
     expect(form.toModel().FullName).toBe('Кравцова А. С. (ИП) ');
     form.SingleTax.fill();
+    form.setFormValue('Amount', 5000);
     expect(form.toModel()).toMatchObject({
+      Description: 'Единый налоговый платеж',
       FullName: business.FullName,
       Contragent: { Stat: '13', Kbk: '18201061201010000510' },
       Uin: '0',

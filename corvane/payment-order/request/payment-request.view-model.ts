@@ -83,6 +83,11 @@ export class PaymentRequestViewModel extends TransferFormBaseViewModel<DocumentP
     this.Payer.renew(contragents);
   }
 
+  /** The right VAT text, when the purpose says something else. */
+  get unplacedNds(): string {
+    return this._vat.unplacedNds;
+  }
+
   override initialize(products: ProductBaseModel[], data: PaymentRequestFormData): void {
     this._data = data;
     this._vat.types = data.ndsType;

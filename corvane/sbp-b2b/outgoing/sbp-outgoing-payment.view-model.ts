@@ -20,7 +20,15 @@ import { TextAreaFormControlViewModel } from 'corvane/form-controls/view-models/
 import { TextFormControlViewModel } from 'corvane/form-controls/view-models/text-form-control.view-model';
 import { getPurposeValidator } from 'corvane/core/forms/validation/purpose.validator';
 import { isSet } from 'corvane/core/utils/flag.utils';
-import { _individualNdsPatternWithPercent, findFreeNdsWords, tellsNds } from 'corvane/payment-order/form/purpose/nds-text';
+import {
+  _individualNdsPatternWithPercent,
+  deniesNds,
+  findFreeNdsWords,
+  longSum,
+  namesNdsSum,
+  tellsNds,
+  tellsNdsSum,
+} from 'corvane/payment-order/form/purpose/nds-text';
 import type { ProductBaseModel } from 'corvane/products/core/models/product-base.model';
 import { ButtonViewModel } from 'corvane/shared/components/ui-button/button.view-model';
 import { SbpOutgoingPaymentModel } from './sbp-outgoing-payment.model';
@@ -39,10 +47,11 @@ const withoutVat = 'НДС не облагается';
 const longestPurpose = 210;
 const createVatText = (vat: number) => `НДС ${vat.toFixed(2)} руб.`;
 /** The VAT text that the form adds to the purpose, also after the user has shortened it. */
-const vatText = /\s*НДС \d+[.,-]\d\d?(?![\d%])(?: р(?:у|уб|убля|ублей)?(?![а-яё])\.?)?/g;
+const vatText = new RegExp(String.raw`\s*НДС (?!${longSum})\d+[.,-]\d\d?(?![\d%])(?: р(?:у|уб|убля|ублей)?(?![а-яё])\.?)?`, 'g');
 
 /** A purpose that tells a rate may have the sum behind it. Other words about VAT stand alone, so that nothing contradicts them. */
 function goesWith(vat: string, purpose: string): boolean {
+  if (tellsNdsSum(purpose.replace(_individualNdsPatternWithPercent, '').replace(vatText, ''))) return false;
   const words = findFreeNdsWords(purpose);
   return !words || (words.endsWith('%') && /[1-9]/.test(vat));
 }
@@ -101,6 +110,14 @@ export class SbpOutgoingPaymentViewModel extends DocumentCreateFormViewModel<Sbp
     return this.getFormValue('Commission') ?? undefined;
   }
 
+  /** The text of the chosen kind of VAT, if the purpose speaks about VAT in words that stay and that don't say the same. */
+  get unplacedNds(): string {
+    if (!this.getFormValue('NdsTypeId') || !this.getFormValue('Amount') || this.isShowIndividualNds) return '';
+    const vat = Number(this.getFormValue('TotalTaxAmount'));
+    const purpose = this._writeVat(createVatText(vat));
+    return !tellsNds(purpose) || namesNdsSum(purpose, vat) || (!vat && deniesNds(purpose)) ? '' : createVatText(vat);
+  }
+
   override initialize(): void {
     super.initialize();
     this._applyVatCase();
@@ -155,6 +172,7 @@ export class SbpOutgoingPaymentViewModel extends DocumentCreateFormViewModel<Sbp
       new SelectFormControlViewModel('NdsTypeId', null, types, { required: false, label: 'НДС' }),
       new AmountFormControlViewModel('IndividualNds', null, {
         required: false,
+        disabled: true,
         label: 'Ставка НДС, %',
         fractionSize: 0,
         maxValue: 100,
@@ -240,7 +258,10 @@ export class SbpOutgoingPaymentViewModel extends DocumentCreateFormViewModel<Sbp
 
   private _chooseVat(id?: string | null): void {
     this.isShowIndividualNds = id === individualRate;
-    this.ControlsMap.IndividualNds.replaceOptions({ required: this.isShowIndividualNds }, { emitEvent: false });
+    this.ControlsMap.IndividualNds.replaceOptions(
+      { required: this.isShowIndividualNds, disabled: !this.isShowIndividualNds },
+      { emitEvent: false },
+    );
     this._reckonVat();
   }
 

@@ -9,7 +9,9 @@ export const ndsCurrency = ' р.';
 
 const ndsPlace = '{NDS}';
 const rubles = String.raw`\s*р(?:уб(?:лей|ля|ль)?)?(?![а-яё])\.?`;
-const amountPattern = String.raw`\d+(?: \d+)*(?:(?:[.,-]\d{1,2})?${rubles}|[.,-]\d{1,2}|(?!\s*[а-яё\d]))`;
+/** A sum that goes on, as "166 руб. 67 коп." and "166,67 руб. (20%)" do: its end would stay behind a new sum. */
+export const longSum = String.raw`\d+(?: \d+)*(?:[.,-]\d\d?)?(?:${rubles})?\s*(?:\d\d?\s*к(?:\.|оп(?!и))|\(\s*\d+\s*%\s*\))`;
+const amountPattern = String.raw`(?!${longSum})\d+(?: \d+)*(?:(?:[.,-]\d{1,2})?${rubles}|[.,-]\d{1,2}|(?!\s*[а-яё\d]))`;
 
 /** The sum of VAT in an amount. Only whole percentages are supported. */
 export function getNdsSum({ NdsRate, NdsInAmount }: DictionaryNdsTypeModel, amount: number): number {
@@ -35,7 +37,7 @@ export function getNdsRateText(type?: DictionaryNdsTypeModel): string {
 
 /** The same text for the page, with the sum formatted like other amounts: "В т.ч. НДС 20% - 1 166,67 ₽". */
 export function toReadableNds(text: string): string {
-  return text.replace(/(\d+\.\d\d) [рp]\.$/, (_, sum: string) => `${numberSeparator(sum)}\u00a0₽`);
+  return text.replace(/(\d+\.\d\d) (?:[рp]|руб)\.$/, (_, sum: string) => `${numberSeparator(sum)}\u00a0₽`);
 }
 
 /** Phrases that tell the kind of VAT; the first one that the purpose contains counts. */
@@ -64,14 +66,16 @@ export function getNdsTemplateExpression(template: string): RegExp {
 
 /** A sum has its currency, kopecks or no word behind it, unlike "12 месяцев" and "01.05.2026". */
 const sum = String.raw`(\d+(?: \d{3})*(?:[.,-]\d\d)?)(?![.,/-]?\d)(?:${rubles}|(?:(?<=[.,-]\d\d)|(?!\s*[а-яё\d]))\.?)`;
+/** "833,33 руб., НДС 20% - 166,67 руб., итого 1000 руб." adds the VAT to a price, so "в т.ч." would be wrong there. */
+const onTop = String.raw`(?<=\d${rubles}\s*[,;]\s*)|(?<=[,;(]\s*)(?=.*итого)`;
 /** "В том числе НДС 20% - 166-67 руб.", also without "в том числе" behind a comma: the percentage is group 2, the sum group 4. */
 export const _individualNdsPatternWithPercent = new RegExp(
-  String.raw`(в\s+том\s+числе|в\s*т\.?\s*ч\.?|(?<=[,;(]\s*)(?=НДС))\s*НДС\s*(?:\(|(?![\d.,]+\s*%\s*\)))(\d{1,2}(?:[.,]\d+)?)\s*%\)?([\s:=–—-]*)${sum}`,
+  String.raw`(в\s+том\s+числе|в\s*т\.?\s*ч\.?|(?<=[,;(]\s*)(?=НДС)(?!${onTop}))\s*НДС\s*(?:\(|(?![\d.,]+\s*%\s*\)))(\d{1,2}(?:[.,]\d+)?)\s*%\)?([\s:=–—-]*)(?!${longSum})${sum}`,
   'gi',
 );
 
 /** "В т.ч. НДС 166-67 руб." fits any rate. */
-const withoutRate = new RegExp(String.raw`(?:в\s+том\s+числе|в\s*т\.?\s*ч\.?)\s*НДС[\s:=–—-]*${sum}(?!\s*%)`, 'i');
+const withoutRate = new RegExp(String.raw`(?:в\s+том\s+числе|в\s*т\.?\s*ч\.?)\s*НДС[\s:=–—-]*(?!${longSum})${sum}(?!\s*%)`, 'i');
 
 export function getIndividualDescriptionNds(text: string): string {
   return text.match(_individualNdsPatternWithPercent)?.[0] ?? '';
@@ -138,6 +142,42 @@ const notTaxed = /(?:без|не облагается)\s+НДС(?![^а-яё]*\d)
 /** The rate, or that there is no VAT, in words that the form doesn't know. */
 export function findFreeNdsWords(text: string): string {
   return (ratedNds.exec(text) ?? notTaxed.exec(text))?.[0] ?? '';
+}
+
+const beforeSum = String.raw`НДС(?:\s*\(?\d+\s*%\)?)?[\s:=–—-]*`;
+const keptSum = new RegExp(String.raw`(?:в\s*т\.?\s*ч\.?\s*)?${beforeSum}${longSum}|(?:${onTop})${beforeSum}${sum}(?!\s*%)`, 'i');
+const anySum = new RegExp(String.raw`(?<![а-яё])${beforeSum}\d+(?: \d{3})*(?:[.,-]\d\d(?![.,/-]?\d|\s*%)|${rubles})`, 'i');
+
+/** Words with a sum of VAT that look like those that the form knows, but can't be replaced. */
+export function findKeptNdsSum(text: string): string {
+  return keptSum.exec(text)?.[0] ?? '';
+}
+
+/** Whether a purpose has a sum of VAT, in whatever words. */
+export function tellsNdsSum(text: string): boolean {
+  return anySum.test(text) || keptSum.test(text);
+}
+
+/** Whether a purpose says that there is no VAT, in whatever words. */
+export function deniesNds(text: string): boolean {
+  return withoutNds.test(text) || notTaxed.test(text);
+}
+
+/** Whether a purpose names this rate of VAT, in whatever words. */
+export function namesNdsRate(text: string, rate: number): boolean {
+  const percent = String.raw`(?<!\d[.,]?)${rate}(?:[.,]0+)?\s*%`;
+  return new RegExp(String.raw`НДС.*${percent}|${percent}\s*НДС`, 'i').test(text);
+}
+
+/** "1 166,67", "1166-67" or "1166 руб. 67 коп."; a percentage is matched as a whole, and has no group. */
+const numbers = new RegExp(String.raw`[\d.,]+\s*%|(\d+(?: \d{3})*)(?:[.,-](\d\d?)|${rubles}\s*(\d\d?)\s*к)?`, 'gi');
+
+/** Whether a purpose names this sum behind the word "НДС". */
+export function namesNdsSum(text: string, vat: number): boolean {
+  const [words = ''] = /НДС.*/i.exec(text) ?? [];
+  return [...words.matchAll(numbers)].some(
+    ([, whole, fraction, kopecks = '']) => whole && Number(`${whole.replace(/ /g, '')}.${fraction ?? kopecks.padStart(2, '0')}`) === vat,
+  );
 }
 
 /** Puts the VAT text in the place of the words that the form knows, or at the end of a purpose that says nothing about VAT. */

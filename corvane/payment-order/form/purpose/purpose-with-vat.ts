@@ -7,10 +7,15 @@ import { FormValue } from 'corvane/form-controls/view-models/form-value';
 import {
   changeFormatNdsDescription,
   createNdsPart,
+  deniesNds,
   findFreeNdsWords,
+  findKeptNdsSum,
   findNdsWords,
   findOtherNds,
   getNdsRateText,
+  getNdsSum,
+  namesNdsRate,
+  namesNdsSum,
   placeNds,
   tellsNds,
 } from './nds-text';
@@ -59,6 +64,19 @@ export class PurposeWithVat {
     return this._ways.withSum ?? true;
   }
 
+  /** The text of the chosen kind, if the purpose speaks about VAT in words that stay and that don't say the same. */
+  get unplacedNds(): string {
+    const { text } = this.written;
+    const [type, amount] = [this.find(this._form.getFormValue('NdsTypeId')), this._form.getFormValue('Amount')];
+    if (!type || this.isIndividual(type.Id) || this._ways.isLeftToBank?.() || !tellsNds(text) || this._findCut(text)) return '';
+    const hasSum = this._hasSum && !!amount;
+    const nds = hasSum ? createNdsPart(type, amount).trim() : getNdsRateText(type);
+    if (text.toLowerCase().includes(nds.toLowerCase())) return '';
+    if (type.UniqueCode === NdsTypesUniqueCodes.WITHOUT_NDS) return deniesNds(text) ? '' : nds;
+    const isNamed = namesNdsRate(text, parseInt(type.NdsRate ?? '', 10)) && (!hasSum || namesNdsSum(text, getNdsSum(type, amount)));
+    return isNamed ? '' : nds;
+  }
+
   /** `complete` adds what else belongs to the purpose, when the user has typed over it. */
   start(complete = (text: string) => this.complete(text)): void {
     const { Amount, Description, NdsTypeId } = this._form.ControlsMap;
@@ -95,6 +113,8 @@ export class PurposeWithVat {
     const words = findNdsWords(text, this.types);
     // The user may have added the sum to a text without it.
     if (this.written.has('nds') && words.startsWith(this.written.get('nds').trim())) this.written.remember('nds', withBlank(words, text));
+    // The former text may have become the beginning of words that stay.
+    if (this.written.has('nds') && findKeptNdsSum(text).startsWith(this.written.get('nds').trim())) this.written.remember('nds', '');
     // The former text may have been at the beginning or in brackets, without a blank before it.
     const hasBlank = /^( |$)/.test(this.written.get('nds'));
     const part = hasBlank ? nds : nds.trim();
@@ -136,7 +156,7 @@ export class PurposeWithVat {
     if (!this.written.has('nds')) return;
     const { text } = this.written;
     const [own] = text.split(this.written.get('nds'));
-    const known = findNdsWords(own, this.types);
+    const known = findNdsWords(own, this.types) || findKeptNdsSum(own);
     const words = known || findFreeNdsWords(own);
     const isApart = !words || /^\.\s*[А-ЯЁ]|.[,;.]\s*[А-ЯЁа-яё]/.test(own.slice(own.lastIndexOf(words) + words.length - 1));
     if (!isApart && (known || findOtherNds(own, this.types, this._form.getFormValue('NdsTypeId'))))

@@ -10,6 +10,7 @@ import { toReadableNds } from 'corvane/payment-order/form/purpose/nds-text';
 import { TransferPaymentOrderViewModel } from 'corvane/payment-order/form/transfer-payment-order.view-model';
 import { NotificationAlertComponent } from 'corvane/shared/components/universal/alert/notification-alert.component';
 import { ThirdPartyFieldsComponent } from 'src/app.mobile/custom.module/payment-order/third-party/third-party-fields.component';
+import { NdsAttentionComponent } from './nds-attention.component';
 
 /** The purpose of the payment and its VAT, for a group of a payment's form. */
 @Component({
@@ -19,6 +20,7 @@ import { ThirdPartyFieldsComponent } from 'src/app.mobile/custom.module/payment-
     AmountFormControlComponent,
     DatePickerFormControlComponent,
     CustomSelectFormControlComponent,
+    NdsAttentionComponent,
     NotificationAlertComponent,
     SwitchToggleFormControlMobileComponent,
     TextAreaFormControlComponent,

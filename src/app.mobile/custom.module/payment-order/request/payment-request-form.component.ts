@@ -10,6 +10,7 @@ import { TextFormMobileControlComponent } from 'corvane/form-controls/components
 import { PaymentRequestViewModel } from 'corvane/payment-order/request/payment-request.view-model';
 import { AccountCorrectionComponent } from 'src/app.mobile/custom.module/contragent/account-correction.component';
 import { ContragentUlFormComponent } from 'src/app.mobile/custom.module/contragent/payee-form/contragent-ul-form.component';
+import { NdsAttentionComponent } from 'src/app.mobile/custom.module/payment-order/form/nds-attention.component';
 
 /** A demand for payment. The page that shows it owns the form, saves it and sends it. */
 @Component({
@@ -21,6 +22,7 @@ import { ContragentUlFormComponent } from 'src/app.mobile/custom.module/contrage
     ContragentUlFormComponent,
     CustomSelectFormControlComponent,
     KwFormGroupMobileComponent,
+    NdsAttentionComponent,
     SelectProductFormControlComponent,
     StringAutocompleteInputFormControlComponent,
     TextAreaFormControlComponent,

@@ -14,6 +14,7 @@ import { NotificationAlertComponent } from 'corvane/shared/components/universal/
 import { AccountCorrectionComponent } from 'src/app.mobile/custom.module/contragent/account-correction.component';
 import { ContragentCheckRatingMobileComponent } from 'src/app.mobile/custom.module/contragent/rating/contragent-check-rating.component';
 import { SelectedBankComponent } from 'src/app.mobile/custom.module/contragent/selected-bank.component';
+import { NdsAttentionComponent } from 'src/app.mobile/custom.module/payment-order/form/nds-attention.component';
 
 /** The payee, the sum, the purpose and the schedule. */
 @Component({
@@ -25,6 +26,7 @@ import { SelectedBankComponent } from 'src/app.mobile/custom.module/contragent/s
     ContragentCheckRatingMobileComponent,
     CustomSelectFormControlComponent,
     KwFormGroupMobileComponent,
+    NdsAttentionComponent,
     NotificationAlertComponent,
     SelectedBankComponent,
     SelectProductFormControlComponent,

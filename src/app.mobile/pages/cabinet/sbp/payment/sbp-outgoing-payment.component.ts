@@ -20,6 +20,7 @@ import { MoneyComponent } from 'corvane/shared/components/money/money.component'
 import { NotificationAlertComponent } from 'corvane/shared/components/universal/alert/notification-alert.component';
 import { FormPageComponent } from 'src/app.mobile/custom.module/document/form/form-page.component';
 import { DocumentFormPage } from 'src/app.mobile/custom.module/document/form/document-form-page';
+import { NdsAttentionComponent } from 'src/app.mobile/custom.module/payment-order/form/nds-attention.component';
 import { paymentNotices } from '../../operations/payment-notices';
 import { sbpAddresses } from '../sbp-addresses';
 import { SbpLogoComponent } from '../sbp-logo.component';
@@ -37,6 +38,7 @@ import { SbpErrorModalComponent } from './sbp-error-modal.component';
     KeyValueComponent,
     KwFormGroupMobileComponent,
     MoneyComponent,
+    NdsAttentionComponent,
     NotificationAlertComponent,
     SbpLogoComponent,
     SelectProductFormControlComponent,
