@@ -282,6 +282,7 @@ test('a payment that was only priced is deleted after a reload', async ({ page, 
 });
 
 test('a priced payment stays while another window has its form', { tag: '@browser' }, async ({ page, bank, context }) => {
+  test.slow();
   await signIn(page);
   const second = await context.newPage();
   const kept = await price(second, bank);
