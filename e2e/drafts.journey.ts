@@ -278,6 +278,7 @@ test('a payment that was only priced is deleted after a reload', async ({ page, 
   await signIn(page);
   const draft = await price(page, bank);
   await page.reload();
+  await expect(sum(page)).toBeVisible();
   await expect.poll(() => payments(bank).includes(draft)).toBe(false);
 });
 
@@ -305,6 +306,7 @@ test('a priced payment whose form ends with the log-out is deleted by the next l
   await press(page.getByRole('alertdialog'), 'Выйти');
   await expect(page).toHaveURL(/account\/login/);
   await enterPassword(page);
+  await expect(page.getByRole('tab', { name: 'Главная' })).toBeVisible();
   await expect.poll(() => payments(bank).includes(draft)).toBe(false);
 });
 
