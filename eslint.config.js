@@ -99,6 +99,8 @@ const leaves = [
     'mail/mail\\.options',
     'payment-order/(corr-dirrections|gis-gmp)\\.enums?',
     'rko/rko\\.service',
+    'salary-project/data/salary-project-(payroll|register)\\.model',
+    'statement/swift-statement\\.model',
     'template/template\\.end-points',
   ],
 ];

@@ -1,11 +1,11 @@
 import { Page } from '@playwright/test';
 
 import { DocumentTypes } from 'corvane/document/core/document-types.enum';
-import { documentsOf } from '../bank/documents/engine';
+import { BankDocument, documentsOf } from '../bank/documents/engine';
 import { Bank } from '../bank/frame/bank';
 import { templatesOf } from '../bank/templates/template-book';
 import { expect, test } from './fixtures';
-import { signIn } from './sign-in';
+import { enterPassword, signIn } from './sign-in';
 import { chooseOption, describePayment, loseAnswer, press, signBySms, writeLetter } from './steps';
 
 const companyId = '1001';
@@ -261,20 +261,53 @@ test('a template that is opened again shows its current payment', async ({ page,
   await expect(sum(page)).toHaveValue('5 000,00');
 });
 
-test('a payment that was only saved to calculate its price is deleted at the log-out', async ({ page, bank }) => {
+/** Has a new payment priced, and waits until the app has read the draft that the bank has saved for that. */
+async function price(page: Page, bank: Bank): Promise<BankDocument> {
   const template = templatesOf(bank).keep(companyId, DocumentTypes.doc_platpor, { name: 'Аренда' }, { ...describePayment(bank) });
-  await signIn(page);
-  const before = payments(bank).length;
-  await open(page, `/cabinet/operations/payment-order-rub/template/${template.id}`);
+  await page.goto(`/cabinet/operations/payment-order-rub/template/${template.id}`);
   await sum(page).fill('100');
   await press(page, 'Рассчитать комиссию');
-  await expect.poll(() => payments(bank).length).toBe(before + 1);
+  await expect(page.getByText('Расчет комиссии актуален на')).toBeVisible();
+  const draft = payments(bank).at(-1)!;
+  expect(draft.isOnlyPriced).toBe(true);
+  await expect.poll(() => page.evaluate((id) => localStorage.getItem(`priced-draft:${id}`), draft.id)).toContain('content');
+  return draft;
+}
+
+test('a payment that was only priced is deleted after a reload', async ({ page, bank }) => {
+  await signIn(page);
+  const draft = await price(page, bank);
+  await page.reload();
+  await expect(sum(page)).toBeVisible();
+  await expect.poll(() => payments(bank).includes(draft)).toBe(false);
+});
+
+test('a priced payment stays while another window has its form', { tag: '@browser' }, async ({ page, bank, context }) => {
+  test.slow();
+  await signIn(page);
+  const second = await context.newPage();
+  const kept = await price(second, bank);
+  const left = await price(page, bank);
+  await page.reload();
+  await expect.poll(() => payments(bank).includes(left)).toBe(false);
+  await expect(sum(page)).toBeVisible();
+  expect(payments(bank).includes(kept)).toBe(true);
+  await second.close();
+  await page.reload();
+  await expect.poll(() => payments(bank).includes(kept)).toBe(false);
+});
+
+test('a priced payment whose form ends with the log-out is deleted by the next log-in', async ({ page, bank }) => {
+  await signIn(page);
+  const draft = await price(page, bank);
   await look(page, 'Главная');
   await open(page, '/cabinet/user');
   await press(page, 'Выйти');
   await press(page.getByRole('alertdialog'), 'Выйти');
   await expect(page).toHaveURL(/account\/login/);
-  await expect.poll(() => payments(bank).length).toBe(before);
+  await enterPassword(page);
+  await expect(page.getByRole('tab', { name: 'Главная' })).toBeVisible();
+  await expect.poll(() => payments(bank).includes(draft)).toBe(false);
 });
 
 test('an empty form can be left without a question, and two quick steps back don’t lose a filled one', async ({ page }) => {

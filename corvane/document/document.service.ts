@@ -272,8 +272,10 @@ export class DocumentService {
     return this._request.post(url, { outlet_id, file, type }, form).pipe(map(readAnswer<unknown>));
   }
 
-  getAttachFiles(docId: DocumentId): Observable<AttachmentDto[]> {
-    return this._request.get(`${this._endPoints.GetAttachFile}/${docId}`).pipe(map(({ Data }) => unwrapResponse<AttachmentDto>(Data)));
+  getAttachFiles(docId: DocumentId, clientId?: string): Observable<AttachmentDto[]> {
+    return this._request
+      .get(`${this._endPoints.GetAttachFile}/${docId}`, { headers: ofCompany(clientId) })
+      .pipe(map(({ Data }) => unwrapResponse<AttachmentDto>(Data)));
   }
 
   deleteAttachFile(docId: DocumentId, attachmentId: DocumentId): Observable<OperationActionResultModel> {

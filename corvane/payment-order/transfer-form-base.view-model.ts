@@ -73,8 +73,6 @@ export abstract class TransferFormBaseViewModel<
   commissions?: CommissionDescription;
   /** The draft that the bank has saved to calculate the commission. It is deleted with the form, unless the user saves the payment. */
   PricedId?: DocumentId;
-  /** The company to which the draft belongs. */
-  PricedFor?: string;
   /** The total commission, which some forms keep up to date. */
   Commission?: number;
   CommissionInfo?: unknown;

@@ -2,6 +2,7 @@ import { Injectable, Optional } from '@angular/core';
 import { Router } from '@angular/router';
 import {
   catchError,
+  defer,
   EMPTY,
   exhaustMap,
   filter,
@@ -27,6 +28,7 @@ import { ContragentDaDataManagerService } from 'corvane/contragent/contragent-da
 import { ContragentService } from 'corvane/contragent/contragent.service';
 import { WorkingDayCalendar } from 'corvane/contragent/working-day-calendar.model';
 import { ErrorModel } from 'corvane/core/http-requests/models/error.model';
+import { isLostAnswer } from 'corvane/core/http-requests/until-answered';
 import { textOf } from 'corvane/core/forms/validation/validation.utils';
 import { IModalService } from 'corvane/core/modals/i-modal.service';
 import { LocalStorageService } from 'corvane/core/storage/local-storage.service';
@@ -41,6 +43,8 @@ import { DocumentId } from 'corvane/document/core/document-identity';
 import { DocumentService, SavedCommissionsDto } from 'corvane/document/document.service';
 import { CheckDocumentChanged } from 'corvane/document/form/document-form-manager.service';
 import { DocSettings } from 'corvane/document/models/doc-settings';
+import { DocumentBaseModel } from 'corvane/document/models/document-base.model';
+import { PricedDraftsService } from 'corvane/document/priced-drafts.service';
 import { HistoryCorporateService } from 'corvane/history/history-corporate.service';
 import type { ProductBaseModel } from 'corvane/products/core/models/product-base.model';
 import { ConfirmationManagerBaseService } from 'corvane/security/confirmation/confirmation-manager-base.service';
@@ -124,6 +128,7 @@ export class TransferPaymentOrderFormManagerService extends TransferFormManagerS
     private readonly _bankruptService: BankruptPaymentService,
     private readonly _router: Router,
     private readonly _localStorage: LocalStorageService,
+    private readonly _priced: PricedDraftsService,
   ) {
     super(signingFormManager, documentService, confirmationManager, templateService, _statements);
   }
@@ -187,7 +192,7 @@ export class TransferPaymentOrderFormManagerService extends TransferFormManagerS
     return super.initialize(other, { doc, corrType, affordableProducts, docSettings, editMode: model.isEditMode }).pipe(
       tap(() => {
         // Each form deletes its draft when the user leaves it, so only the new one may know it.
-        [other.PricedId, other.PricedFor, model.PricedId] = [model.PricedId, model.PricedFor, undefined];
+        [other.PricedId, model.PricedId] = [model.PricedId, undefined];
         other.Id = doc.Id;
         other.TemplateId = model.TemplateId;
         if (model.Readonly) other.setFormReadonly(true);
@@ -249,6 +254,19 @@ export class TransferPaymentOrderFormManagerService extends TransferFormManagerS
   /** The draft for the commission is only deleted after the action, as it may have become the payment. */
   override applyAction(model: TransferPaymentOrderViewModel, action: string, isCancelEvent = false): Observable<string> {
     return super.applyAction(model, action, isCancelEvent).pipe(finalize(() => this._left.has(model) && this.dropPriced(model)));
+  }
+
+  override submit(
+    model: TransferPaymentOrderViewModel,
+    handleWarnings?: boolean,
+    options?: unknown,
+    isCancelEvent?: boolean,
+  ): Observable<DocumentBaseModel | null> {
+    return defer(() => {
+      this._notePriced(model, true);
+      const answered = () => this._notePriced(model, false);
+      return super.submit(model, handleWarnings, options, isCancelEvent).pipe(tap({ next: answered, error: answered }));
+    });
   }
 
   override loadDefaultValue(model: TransferPaymentOrderViewModel, config: PaymentOrderFormConfig): void {
@@ -315,6 +333,8 @@ export class TransferPaymentOrderFormManagerService extends TransferFormManagerS
   /** Doesn't request the commission by itself: this form has a button for it. */
   override afterInitialize(model: TransferPaymentOrderViewModel): void {
     const { Bankrupt, takeUntil$ } = model;
+    // Whoever opens a priced draft to change it takes it for a payment.
+    if (model.Id) this._priced.forget(model.Id);
     takeUntil$.pipe(take(1)).subscribe(() => this.dropPriced(model));
     model
       .valueChanges('IsBankruptPayment')
@@ -338,15 +358,16 @@ export class TransferPaymentOrderFormManagerService extends TransferFormManagerS
     order.Id = order.Template = undefined;
     order.IgnoreWarnings ||= order.Sendtype === urgent;
     const { companyId } = this._documentService;
+    const keep = (Id = model.PricedId) => {
+      model.PricedId = Id;
+      if (Id) this._priced.keep({ DocModule: model.DocModule, DocType: model.DocType, Id, clientId: companyId });
+      this._notePriced(model, model.run.isRunning);
+      if (this._left.has(model)) this.dropPriced(model);
+    };
     const priced = this._documentService
       .saveDocumentReceiveCommissions(model.DocType, { ...order.toDto(), clientUuid: model.ClientUuid })
-      .pipe(
-        tap(({ id }) => {
-          model.PricedId = id ?? model.PricedId;
-          model.PricedFor = companyId;
-          if (this._left.has(model)) this.dropPriced(model);
-        }),
-      );
+      // After a lost answer an earlier draft may have got the new values.
+      .pipe(tap({ next: ({ id }) => keep(id ?? undefined), error: (failure) => isLostAnswer(failure) && keep() }));
     // Runs to its end even if nobody waits for the answer, as the id is needed to delete the draft.
     return runNow(priced);
   }
@@ -354,12 +375,16 @@ export class TransferPaymentOrderFormManagerService extends TransferFormManagerS
   /** Deletes the draft for the commission when the user leaves the form, also one that is still being saved. */
   dropPriced(model: TransferPaymentOrderViewModel): void {
     this._left.add(model);
-    const { PricedFor, PricedId, Id } = model;
-    if (!PricedId || PricedId === Id || model.run.isRunning) return;
-    this._documentService
-      .deleteDocumentById(PricedId, PricedFor)
-      .pipe(catchError(() => EMPTY))
-      .subscribe();
+    const { PricedId, Id } = model;
+    if (PricedId && PricedId !== Id && !model.run.isRunning) this._priced.drop(PricedId);
+  }
+
+  /** The save of a new payment takes the draft's place, also when the app is closed before the answer. */
+  private _notePriced(model: TransferPaymentOrderViewModel, isSaving: boolean): void {
+    const { PricedId, Id } = model;
+    if (!PricedId) return;
+    if (String(PricedId) === String(Id)) this._priced.forget(PricedId);
+    else this._priced.setMayBeSaved(PricedId, !Id && (isSaving || !!this._saving.getLost(model)));
   }
 
   /** False when the register doesn't answer: the bank compares the payment later, too. */

@@ -1,3 +1,4 @@
+import { TestBed } from '@angular/core/testing';
 import dayjs from 'dayjs';
 import { NEVER, Observable, of, Subject, throwError } from 'rxjs';
 
@@ -7,9 +8,11 @@ import { DictionaryBaseModel } from 'corvane/dictionary/dictionary-base.model';
 import { DictionaryEnquiryTypeModel } from 'corvane/dictionary/dictionary-enquiry-type.model';
 import { AccountModel } from 'corvane/products/core/models/account.model';
 import { EnquiryDeliveryType, EnquiryRequestType, EnquiryType } from './data/enquiry.enums';
+import { DocumentEnquiryModel } from './data/models/document-enquiry.model';
 import { EnquiryOrderViewModel } from './enquiry-order.view-model';
 import { EnquiryService } from './enquiry.service';
 import { EnquiryFormData, EnquiryViewModel } from './enquiry.view-model';
+import { findEnquiryFee } from './find-enquiry-fee';
 
 const { Electronic, PaperDelivery } = EnquiryDeliveryType;
 const account = (id: string, number: string, type = '0', more: object = {}) =>
@@ -133,6 +136,15 @@ describe('an enquiry', () => {
     getFee.mockReturnValue(of(300));
     form.FeeRetry.next();
     expect([form.HasFeeFailed, form.AmountFee]).toEqual([false, 300]);
+
+    // The signature asks the same about the stored enquiry.
+    const asked = getFee.mock.lastCall;
+    const stored = new DocumentEnquiryModel();
+    stored.fromDto(form.toModel().toDto());
+    getFee.mockClear();
+    TestBed.configureTestingModule({ providers: [{ provide: EnquiryService, useValue: { getEnquiryFee: getFee } }] });
+    TestBed.runInInjectionContext(() => findEnquiryFee(stored));
+    expect(getFee.mock.lastCall).toEqual(asked);
   });
 
   it.each([

@@ -31,3 +31,6 @@ export enum DocumentActions {
   update = 'update',
   view = 'view',
 }
+
+/** The actions that sign a stored document. Its page has their buttons in the top card. */
+export const signingActions: string[] = [DocumentActions.sign_and_send, DocumentActions.sign_on_client];

@@ -38,7 +38,7 @@ export interface DocumentKind {
   title: string;
   /** What has to be checked and shown before the signature; "never" for documents that the company doesn't sign. */
   signing: SigningTerms | 'never';
-  /** The server's module that stores it; `rozuvoz` by default. */
+  /** The server's module that stores it, if `getDocumentModuleByType` doesn't know it by itself. */
   module?: DocumentModules;
   /** A request to the bank, as opposed to a payment. */
   isClaim?: boolean;

@@ -1,4 +1,3 @@
-import { DocumentModules } from 'corvane/document/core/document-modules.enum';
 import { DocumentTypes } from 'corvane/document/core/document-types.enum';
 
 const claims = {
@@ -21,10 +20,7 @@ const currencyDocuments = {
  * The minimum about types whose features don't exist yet, so that lists can name such documents. When a feature registers a kind
  * of its own, its line here has to go.
  */
-export const knownKinds = [
-  ...describe(claims, { isClaim: true }),
-  ...describe(currencyDocuments, { module: DocumentModules.rozuvoz_curr }),
-];
+export const knownKinds = [...describe(claims, { isClaim: true }), ...describe(currencyDocuments, {})];
 
 function describe<T extends object>(
   titles: Record<string, string>,

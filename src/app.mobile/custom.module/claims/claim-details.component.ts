@@ -7,7 +7,7 @@ import { catchError, forkJoin, from, map, Observable, of, switchMap } from 'rxjs
 import { ClaimsService } from 'corvane/claims/claims.service';
 import { RoutingState } from 'corvane/core/application/back/routing-state';
 import { loadPart } from 'corvane/core/application/load-part';
-import { DocumentActions } from 'corvane/document/core/document-actions.enum';
+import { signingActions } from 'corvane/document/core/document-actions.enum';
 import { DocumentIdentity } from 'corvane/document/core/document-identity';
 import { DocumentSignStatuses } from 'corvane/document/core/document-sign-statuses';
 import { hasFailed, isAtWork } from 'corvane/document/core/document-statuses';
@@ -56,7 +56,6 @@ interface ShownClaim {
 }
 
 const documents = '/cabinet/documents';
-const signingActions: string[] = [DocumentActions.sign_and_send, DocumentActions.sign_on_client];
 
 /** One claim: its status, its data and its actions. */
 @Component({

@@ -5,8 +5,10 @@ import { EMPTY, map, NEVER, Observable, of, switchMap, tap } from 'rxjs';
 
 import { AuthorizedRequestService } from 'corvane/core/http-requests/authorized-request.service';
 import { ErrorModel } from 'corvane/core/http-requests/models/error.model';
+import { readFields } from 'corvane/core/http-requests/read-answer';
 import { IModalService } from 'corvane/core/modals/i-modal.service';
 import { NotificationsService } from 'corvane/core/modals/notifications.service';
+import { assertArray } from 'corvane/core/utils/array.utils';
 import { DocumentActions } from 'corvane/document/core/document-actions.enum';
 import { DocumentId } from 'corvane/document/core/document-identity';
 import { DocumentTypes } from 'corvane/document/core/document-types.enum';
@@ -194,6 +196,6 @@ export abstract class DocumentRouteResolver extends ITemplateRouteResolver {
   ignoreGisGmpMismatch(ids: DocumentId[]): Observable<DocumentId[]> {
     return this._request
       .put(DocumentModuleOptions.Instance.EndPoints.IgnoreGisGmpMismatch, { ids })
-      .pipe(map(({ Data }) => (Data as { failedIds?: DocumentId[] } | null)?.failedIds ?? []));
+      .pipe(map((response) => assertArray(readFields<{ failedIds: DocumentId | DocumentId[] }>(response).failedIds)));
   }
 }

@@ -35,6 +35,7 @@ describe('the router of document actions', () => {
   let changed: Observable<DocumentBaseModel>;
   let templates: TemplateModel[];
   let deletion: Observable<void>;
+  let answer: object;
   let notices: Subscription;
   let router: TemplateRouteResolver;
 
@@ -92,12 +93,13 @@ describe('the router of document actions', () => {
       } as never,
       { exportUrlFile: (url: string, name: string) => events.push(`${url} ${name}`) } as never,
       { instant: (key: string) => key } as never,
-      { put: () => of({ Data: {} }) } as never,
+      { put: () => of({ Data: answer }) } as never,
     );
   }
 
   beforeEach(() => {
     watched = [];
+    answer = {};
     [events, agrees, signed, own, results, changed, templates, deletion] = [[], true, of({}), [], [success], NEVER, [], of(undefined)];
     notices = NotificationsService.onNotify.subscribe(({ status, text }) => events.push(`${status}: ${text}`));
     known = throwError(() => new ErrorModel());
@@ -307,6 +309,15 @@ describe('the router of document actions', () => {
       comeBack?.();
     }
     expect(events).toEqual(['to /cabinet/documents document-info rozuvoz doc_platpor 9', 'normal: Создана копия документа']);
+  });
+
+  it.each([
+    ['a refusal with status 200', { errorCode: 4002, errorText: 'Нельзя' }, ['fails Нельзя']],
+    ['a single payment that has failed', { failedIds: '7' }, ['yields ["7"]', 'ends']],
+  ])('takes %s for no consent to ignore the differences of taxes', (_, body, expected) => {
+    answer = body;
+    hear(router.ignoreGisGmpMismatch(['7', '9']));
+    expect(events).toEqual(expected);
   });
 
   it('prints several documents into one file', () => {

@@ -17,6 +17,7 @@ import { DataService } from 'corvane/core/storage/data.service';
 import { CurrencySignService } from 'corvane/dictionary/currency-sign.service';
 import { DocumentSignStatuses } from 'corvane/document/core/document-sign-statuses';
 import { DocumentService } from 'corvane/document/document.service';
+import { PricedDraftsService } from 'corvane/document/priced-drafts.service';
 import { UnfinishedDocument, UnfinishedDocumentsService } from 'corvane/document/unfinished-documents.service';
 import { CustomIconComponent } from 'corvane/mobile/custom-icon/custom-icon.component';
 import { MobileModalReloadService } from 'corvane/mobile/modals/mobile-modal-reload.service';
@@ -77,6 +78,7 @@ export class CabinetLayoutPage implements OnInit, OnDestroy {
     private readonly _forms: OpenBars,
     private readonly _navigation: NavController,
     private readonly _alerts: AlertController,
+    private readonly _priced: PricedDraftsService,
   ) {}
 
   ngOnInit(): void {
@@ -85,6 +87,7 @@ export class CabinetLayoutPage implements OnInit, OnDestroy {
     this._alerts.load().catch(() => undefined);
     this._follow(this._globalEvents.onCompanyChange(), () => this._startAnew());
     this._tellOfUnfinished();
+    this._follow(this._priced.deleteLeft());
     this._follow(this._freshness.keep());
     // The tabs don't wait for menu and accounts, which only decide what the payments' tab is called.
     const namesKnown = merge(this._menu.isLoaded, this._products.hasAccounts());

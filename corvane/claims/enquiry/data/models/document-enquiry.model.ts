@@ -113,6 +113,7 @@ export class DocumentEnquiryModel extends DocumentTransferBaseModel {
     this.ResponseType = dto.responseType;
     this.DeliveryAddress = dto.deliveryAddress;
     this.RequestDocDate = dto.requestDocDate;
+    this.RequestDocType = dto.requestDocType;
     this.RequestDocNumber = dto.requestDocNumber;
     this.ClientFio = dto.clientFio;
     this.ClientPhone = dto.clientPhone;

@@ -10,7 +10,7 @@ import { NotificationsService } from 'corvane/core/modals/notifications.service'
 import { escapeHtml } from 'corvane/core/utils/html.utils';
 import { DictionaryService } from 'corvane/dictionary/dictionary.service';
 import { DictionaryTypes } from 'corvane/dictionary/enums/dictionary-types.enum';
-import { DocumentActions } from 'corvane/document/core/document-actions.enum';
+import { DocumentActions, signingActions } from 'corvane/document/core/document-actions.enum';
 import { DocumentId, DocumentIdentity } from 'corvane/document/core/document-identity';
 import { DocumentSignStatuses } from 'corvane/document/core/document-sign-statuses';
 import { DocumentStatuses, isAtWork } from 'corvane/document/core/document-statuses';
@@ -31,6 +31,7 @@ import { StatusComponent } from 'corvane/shared/components/list-item/status.comp
 import { LoadStateComponent } from 'corvane/shared/components/load-state/load-state.component';
 import { MoneyComponent } from 'corvane/shared/components/money/money.component';
 import { KwNavigateBarModule } from 'corvane/shared/components/navigate-bar/kw-navigate-bar.module';
+import { ButtonViewModel } from 'corvane/shared/components/ui-button/button.view-model';
 import { NotificationAlertComponent } from 'corvane/shared/components/universal/alert/notification-alert.component';
 import { ContragentNameFormatDirective } from 'corvane/shared/directives/contragent-name-format.directive';
 import { LocalizeOnlyTextPipe } from 'corvane/shared/pipes/localize-only-text.pipe';
@@ -102,6 +103,14 @@ export class DocumentInfoComponent extends RecordPage<TransactionListItemViewMod
   /** The parts of the page that depend on the kind of document. */
   get kind(): DocumentDetailsKind {
     return getDocumentKind(this.Model?.DocType)?.details ?? {};
+  }
+
+  get signingButtons(): ButtonViewModel[] {
+    return this.Model?.Actions.filter(({ Action }) => signingActions.includes(Action)) ?? [];
+  }
+
+  get otherButtons(): ButtonViewModel[] {
+    return this.Model?.Actions.filter(({ Action }) => !signingActions.includes(Action)) ?? [];
   }
 
   get isActing(): boolean {
