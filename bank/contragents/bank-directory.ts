@@ -1,4 +1,5 @@
 import type { BankBranchDto, BankRuDto } from 'corvane/contragent/bank.dto';
+import { isMisplacedCorrAccount } from 'corvane/core/utils/account-number.utils';
 import { createAccountNumber, ownBank } from '../products/own-bank';
 
 /** The bank's own branches; an account contains the code of its branch. */
@@ -34,17 +35,24 @@ export const russianBanks: BankRuDto[] = [
   commercial('046577953', 'ООО КБ «Уральский дом»', 'г. Екатеринбург'),
   // This bank handles urgent payments like ordinary ones.
   { ...commercial('040349572', 'АО «Кубань Инвест Банк»', 'г. Краснодар'), uercode: '1' },
-  treasury('017003983', 'ОТДЕЛЕНИЕ ТУЛА БАНКА РОССИИ//УФК по Тульской области', 'г. Тула', ['40102810445370000059']),
-  treasury('004525988', 'ГУ БАНКА РОССИИ ПО ЦФО//УФК ПО Г. МОСКВЕ', 'г. Москва', ['40102810545370000003']),
-  treasury('024501901', 'ОПЕРАЦИОННЫЙ ДЕПАРТАМЕНТ БАНКА РОССИИ//Межрегиональное операционное УФК', 'г. Москва', ['40102810045370000002']),
+  treasury('017003983', 'ОТДЕЛЕНИЕ ТУЛА БАНКА РОССИИ', 'УФК по Тульской области', 'г. Тула', ['40102810445370000059']),
+  treasury('004525988', 'ГУ БАНКА РОССИИ ПО ЦФО', 'УФК ПО Г. МОСКВЕ', 'г. Москва', ['40102810545370000003']),
+  treasury('024501901', 'ОПЕРАЦИОННЫЙ ДЕПАРТАМЕНТ БАНКА РОССИИ', 'Межрегиональное операционное УФК', 'г. Москва', ['40102810045370000002']),
 ];
+
+/** A row for a list of faults: the bank's own correspondent account is given in place of its client's. */
+export function getCorrAccountFault(account: string, bik: string): [boolean, string] {
+  const { typeCode } = russianBanks.find((bank) => bank.bik === bik) ?? {};
+  return [isMisplacedCorrAccount(account, bik, typeCode), 'Указан корреспондентский счёт банка вместо расчётного счёта'];
+}
 
 function commercial(bik: string, name: string, place: string, bikSwift?: string): BankRuDto {
   const corrAccount = createAccountNumber('30101', '810', `00000000${bik.slice(-3)}`, bik);
   return { bik, name, place, bikSwift, corrAccount, typeCode: '20', uercode: '0', platporName: name.toUpperCase() };
 }
 
-function treasury(bik: string, name: string, place: string, accounts: string[]): BankRuDto {
+/** An order to the budget also names the office of the Bank of Russia that serves the treasury. */
+function treasury(bik: string, office: string, name: string, place: string, accounts: string[]): BankRuDto {
   const treasuryAccounts = accounts.map((number, index) => ({ id: `${bik}${index}`, number }));
-  return { bik, name, place, typeCode: '52', uercode: '0', platporName: name, treasuryAccounts };
+  return { bik, name, place, typeCode: '52', uercode: '0', platporName: `${office}//${name}`, treasuryAccounts };
 }

@@ -7,7 +7,7 @@ import type { Bank } from '../frame/bank';
 import type { Company } from '../frame/people';
 import type { Party } from '../ledger/ledger';
 import { createAccountNumber } from '../products/own-bank';
-import { russianBanks } from './bank-directory';
+import { getCorrAccountFault, russianBanks } from './bank-directory';
 import { companyRegistry, getFullName, RegisteredCompany } from './company-registry';
 
 interface Account extends CorrDirectionDto {
@@ -184,6 +184,8 @@ function checkAccount({ accNumber = '', bankBik = '' }: CorrDirectionDto, kind: 
   const known = russianBanks.find(({ bik }) => bik === bankBik);
   if (!known) return `Банк с БИК ${bankBik} не найден`;
   if (!validateRsCheckSum(accNumber, bankBik, known.typeCode)) return 'Ключ счёта не соответствует БИК банка';
+  const [isCorrAccount, fault] = getCorrAccountFault(accNumber, bankBik);
+  if (isCorrAccount) return fault;
   return (kind === ContragentTypes.FL) === isAccNumberOfFL(accNumber) ? undefined : 'Счёт не подходит к виду контрагента';
 }
 

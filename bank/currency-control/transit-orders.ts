@@ -4,7 +4,7 @@ import { DocumentStatuses } from 'corvane/document/core/document-statuses';
 import { DocumentTypes } from 'corvane/document/core/document-types.enum';
 import { AccountTypes } from 'corvane/products/core/models/account-types.enum';
 import { findAccount } from '../accounts/find-account';
-import { russianBanks } from '../contragents/bank-directory';
+import { getCorrAccountFault, russianBanks } from '../contragents/bank-directory';
 import { getExchangeFees } from '../currency/exchange-fees';
 import { findQuote, QuotedDeal, takeQuote } from '../currency/quotes';
 import type { DocumentBody } from '../documents/document-kind';
@@ -118,6 +118,8 @@ export function registerTransitOrders(bank: Bank): void {
 function checkOtherBank({ recvRurAcc = '', recvRurBic = '' }: TransitPayDto): void {
   const payeeBank = russianBanks.find(({ bik }) => bik === recvRurBic) ?? refuse(400, wrongField, 'Банк с таким БИК не найден');
   if (!validateRsCheckSum(recvRurAcc, recvRurBic, payeeBank.typeCode)) refuse(400, wrongField, 'Номер счёта не соответствует БИК банка');
+  const [isCorrAccount, fault] = getCorrAccountFault(recvRurAcc, recvRurBic);
+  if (isCorrAccount) refuse(400, wrongField, fault);
 }
 
 /** The company's own account in another bank. */

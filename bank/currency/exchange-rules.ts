@@ -7,7 +7,7 @@ import { AccountTypes } from 'corvane/products/core/models/account-types.enum';
 import { ProductStatusType } from 'corvane/products/core/models/product-status-type';
 import type { AccountDto } from 'corvane/products/core/models/product.dto';
 import { findAccount } from '../accounts/find-account';
-import { russianBanks } from '../contragents/bank-directory';
+import { getCorrAccountFault, russianBanks } from '../contragents/bank-directory';
 import type { BankDocument } from '../documents/engine';
 import { findForeignBank } from '../features/dictionaries';
 import type { Bank } from '../frame/bank';
@@ -136,6 +136,7 @@ function getCreditFaults(bank: Bank, companyId: string, order: ExchangeOrderDto)
     return [
       [!payeeBank, 'Банк с таким БИК не найден'],
       [!validateRsCheckSum(corrAccNumber, corrBankBik, payeeBank?.typeCode), 'Счёт зачисления не соответствует БИК банка'],
+      getCorrAccountFault(corrAccNumber, corrBankBik),
     ];
   }
   return [

@@ -10,7 +10,7 @@ import type { AccountDto } from 'corvane/products/core/models/product.dto';
 import type { DepositRequestDto, ReturnAccountDto } from 'corvane/products/deposits/opening/deposit-request.dto';
 import { DepositProgramDto, PersonalDepositDto, toProgram } from 'corvane/products/deposits/programs/deposit-program.dto';
 import { findAccount } from '../accounts/find-account';
-import { russianBanks } from '../contragents/bank-directory';
+import { getCorrAccountFault, russianBanks } from '../contragents/bank-directory';
 import { documentsOf } from '../documents/engine';
 import { isBankingDay } from '../features/banks';
 import { productBook } from '../features/products';
@@ -125,6 +125,7 @@ export function findReturn(bank: Bank, company: Company, claim: ReturnAccountDto
     [currency !== 'RUB', 'Депозит в валюте возвращается только на счёт в нашем банке'],
     [!other, 'Банк с таким БИК не найден'],
     [!validateRsCheckSum(endAccNumber, endBankBik ?? '', other?.typeCode), 'Счёт возврата не соответствует БИК банка'],
+    getCorrAccountFault(endAccNumber, endBankBik ?? ''),
   ]);
   const { corrAccount, name, place } = other!;
   return {

@@ -4,7 +4,7 @@ import { DocumentTypes } from 'corvane/document/core/document-types.enum';
 import type { PaymentReqDto } from 'corvane/payment-order/request/document-payment-req.model';
 import { PayConditions } from 'corvane/payment-order/request/pay-conditions.enum';
 import { ProductStatusType } from 'corvane/products/core/models/product-status-type';
-import { russianBanks } from '../contragents/bank-directory';
+import { getCorrAccountFault, russianBanks } from '../contragents/bank-directory';
 import { companyRegistry } from '../contragents/company-registry';
 import { BankDocument, registerDocument } from '../documents/engine';
 import { feature, refuse } from '../frame/feature';
@@ -33,6 +33,7 @@ export default feature('payment-requests', ({ bank }) => {
       [!corrFullname?.trim() || !corrInn, 'Укажите плательщика'],
       [!payerBank, 'Банк с таким БИК не найден'],
       [!validateRsCheckSum(corrAccNumber, corrBankBik, payerBank?.typeCode), 'Счёт плательщика не соответствует БИК банка'],
+      getCorrAccountFault(corrAccNumber, corrBankBik),
       [corrAccNumber === payee?.number, 'Счёт плательщика и счёт зачисления совпадают'],
       [!(toCents(amount) > 0), 'Укажите сумму'],
       [!description.trim(), 'Укажите назначение платежа'],

@@ -14,7 +14,7 @@ import {
   RegularPaymentTypeDescription,
 } from 'corvane/regular-payment/regular-payment.enums';
 import { RegularPaymentsEndPoint } from 'corvane/regular-payment/regular-payments.end-points';
-import { ownBics, russianBanks } from '../contragents/bank-directory';
+import { getCorrAccountFault, ownBics, russianBanks } from '../contragents/bank-directory';
 import { documentsOf, registerDocument } from '../documents/engine';
 import { feature, refuse } from '../frame/feature';
 import { toCents } from '../ledger/ledger';
@@ -118,6 +118,7 @@ function checkClaim(claim: RegularPaymentDto, payerCurrency?: string): void {
       !validateRsCheckSum(account, bik, russianBanks.find((bank) => bank.bik === bik)?.typeCode),
       'Счёт получателя не соответствует БИК банка',
     ],
+    getCorrAccountFault(account, bik),
     [!(type in RegularPaymentTypeDescription), 'Выберите, сколько платить'],
     [hasAmount(type) && !(toCents(amount ?? 0) > 0), 'Укажите сумму'],
     [hasPercent(type) && !(percent >= 1 && percent <= 100), 'Укажите процент от 1 до 100'],

@@ -4,7 +4,7 @@ import { ContragentTypes, isBudgetType } from 'corvane/contragent/contragent-typ
 import { isAccBudget, validateRsCheckSum } from 'corvane/core/utils/account-number.utils';
 import type { PaymentOrderDto } from 'corvane/payment-order/payment-order.dto';
 import type { AccountDto } from 'corvane/products/core/models/product.dto';
-import { russianBanks } from '../contragents/bank-directory';
+import { getCorrAccountFault, russianBanks } from '../contragents/bank-directory';
 import { refuse } from '../frame/feature';
 import { toCents } from '../ledger/ledger';
 import type { Entry } from '../products/books';
@@ -32,6 +32,7 @@ export function checkPayment(order: PaymentOrderDto, payer?: Entry<AccountDto>):
     [!corrFullname?.trim(), 'Укажите получателя'],
     [!payeeBank, 'Банк с таким БИК не найден'],
     [!validateRsCheckSum(corrAccNumber, corrBankBik, payeeBank?.typeCode), 'Счёт получателя не соответствует БИК банка'],
+    getCorrAccountFault(corrAccNumber, corrBankBik),
     [corrAccNumber === payer?.number, 'Счёт списания и счёт получателя совпадают'],
     [!isBudgetType(Number(corrType)) && isAccBudget(corrAccNumber), 'Платежи на данный счет необходимо создавать через форму В бюджет.'],
     ...getBudgetFaults(order),

@@ -23,7 +23,7 @@ export class BankRuModel {
     this.BikSwift = dto.bikSwift ?? '';
     this.TypeCode = dto.typeCode ?? '';
     this.Uercode = dto.uercode ?? '0';
-    this.PlatporName = dto.platporName ?? dto.name;
+    this.PlatporName = dto.platporName || dto.name;
     this.Place = dto.place ?? '';
     this.TreasuryAccounts = assertArray<TreasuryAccountDto>(dto.treasuryAccounts);
   }

@@ -37,6 +37,7 @@ describe('the requisites in a form', () => {
 
   it.each([
     ['a name takes the place of the INN', '7707083893'],
+    ['a name takes the place of the INN with its caption', 'ИНН 7707083893'],
     ['the name is added to the legal form', 'ООО'],
   ])('stay when %s under which they were entered', (_, former) => {
     const requisites = new RequisitesOwner();

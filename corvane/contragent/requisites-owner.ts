@@ -1,6 +1,6 @@
 import { Observable, Subject } from 'rxjs';
 
-import { cleanCompanyName, isSameCompanyName } from 'corvane/core/utils/company-name.utils';
+import { cleanCompanyName, hasName, isSameCompanyName } from 'corvane/core/utils/company-name.utils';
 import { normalizeQuery } from 'corvane/core/utils/string.utils';
 
 /** A changed name with at most so many different letters is a corrected typing error, not another payee. */
@@ -32,7 +32,7 @@ export class RequisitesOwner {
 
   /** A name alone may only be a search. Once more data is entered under it, it belongs to a payee. An INN in its place stays a search. */
   note(name?: string | null): void {
-    if (!this._name) this._written = name && /\p{L}/u.test(name) ? name : undefined;
+    if (!this._name) this._written = name && hasName(name) ? name : undefined;
   }
 
   /** The user has chosen a known payee, whose requisites replace the former ones. */

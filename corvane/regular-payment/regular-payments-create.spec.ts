@@ -28,6 +28,7 @@ it.each<[string, string, string, RegularPaymentField[]]>([
   ['a person whose INN is "0"', '40817810000000054321', '0', []],
   ['a company without an INN, which has to be filled in', '40702810900000012345', '', ['Inn']],
   ['a payee from abroad, who can’t be paid this way', '40807810600000012345', '7707083893', ['AccNumber']],
+  ['the correspondent account of the payee’s bank', '30101810700000000417', '7707083893', ['AccNumber']],
 ])('the user can only change the invalid requisites of a payment to %s', (_, account, inn, wrong) => {
   const form = open(account, inn);
   const payee = ['CorrFullName', 'Inn', 'Kpp', 'BankBik', 'AccNumber'] as const;
@@ -51,6 +52,14 @@ it.each([
 ])('beside the purpose "%s" the form names the chosen rate if that is another one', (Description, right) =>
   expect(open('40702810900000012345', '7707083893', { Description, NdsTypeId: includedNds.Id }).unplacedNds).toBe(right),
 );
+
+it.each(['30101810700000000417', '40702810900000012346'])('the account %s is also refused when its BIC is typed after it', (number) => {
+  const form = new RegularPaymentsCreateViewModel();
+  form.initialize([Object.assign(new AccountModel(), { Id: '7', Currency: 'RUB' })]);
+  form.setFormValue('AccNumber', number);
+  form.setFormValue('BankBik', bik);
+  expect(form.ControlsMap.AccNumber.Control.hasError('bikacc')).toBe(true);
+});
 
 it('the kind of VAT follows what the user writes into the purpose', () => {
   const form = open('40702810900000012345', '7707083893', { NdsTypeId: includedNds.Id });

@@ -1,8 +1,10 @@
+import { AbstractControl, ValidationErrors } from '@angular/forms';
 import { startWith, takeUntil } from 'rxjs';
 
 import { FormBaseViewModel } from 'corvane/core/forms/base/form-base.view-model';
 import { checkAccByMask, checkBik } from 'corvane/core/forms/validation/account.validators';
 import { uniqueValue } from 'corvane/core/forms/validation/choice.validators';
+import { withoutBlanks } from 'corvane/core/forms/validation/validation.utils';
 import { Masks, Regexps } from 'corvane/core/utils/masks';
 import { AutocompleteInputFormControlViewModel } from 'corvane/form-controls/view-models/autocomplete-input-form-control.view-model';
 import { ChangeBikAccountService } from 'corvane/form-controls/view-models/change-bik-account.service';
@@ -52,7 +54,7 @@ export class ContragentAccountFormViewModel extends FormBaseViewModel<CorrDirect
         regexp: Regexps.parsedAccNumber,
         accbik: this._accountWithBik,
         customValidators: [
-          (control) => (this._prefixes ? checkAccByMask(this._prefixes.prefixes, this._prefixes.message)(control) : null),
+          (control) => this.checkPrefix(control),
           (control) => uniqueValue(this._duplicates, 'Счет уже добавлен')(control),
         ],
       }),
@@ -111,6 +113,12 @@ export class ContragentAccountFormViewModel extends FormBaseViewModel<CorrDirect
     model.CorrAccNumber = this.getFormValue('CorrAccNumber');
     model.CorrBankBik = this.getFormValue('CorrBankBik');
     if (this.ForRemoving) model.Deleted = true;
+  }
+
+  /** A stored number isn't tested: a payment may have added an account of any kind. */
+  private checkPrefix(control: AbstractControl): ValidationErrors | null {
+    const isStored = !!this._model?.Id && withoutBlanks(control.value) === this._model.CorrAccNumber;
+    return this._prefixes && !isStored ? checkAccByMask(this._prefixes.prefixes, this._prefixes.message)(control) : null;
   }
 
   private findBank(): void {

@@ -1,3 +1,4 @@
+import { SelectItemModel } from 'corvane/form-controls/view-models/select-item.model';
 import { ContragentTypes } from '../contragent-types.enum';
 import { ContragentModel } from '../contragent.model';
 import { ContragentDto } from '../contragent.dto';
@@ -32,6 +33,9 @@ describe('the form of a counterparty', () => {
     [UL, '7704312506', account, true],
     [UL, '771604512007', account, false],
     [UL, '', '40817810000000004411', true],
+    [UL, '7704312506', '40821810000000004411', true],
+    [IP, '771604512007', '40822810000000004411', true],
+    [FL, '771604512007', '40821810000000004411', false],
     [IP, '771604512007', account, false],
     [FL, '771604512007', account, false],
   ])('of kind %i with the INN "%s" accepts the account %s: %s', (kind, inn, number, expected) => {
@@ -46,6 +50,28 @@ describe('the form of a counterparty', () => {
     [FL, '771604512007', FL],
   ])('entered as kind %i with the INN "%s" is kept as kind %i', (kind, inn, expected) => {
     expect(fill(inn, kind).toModel().CorrType).toBe(expected);
+  });
+
+  it('tests the first digits of a stored account only when it is changed', () => {
+    const accList = [{ id: 1, accNumber: '47422810000000004411' }];
+    const stored = new ContragentModel({ id: 5, corrType: UL, fullname: 'Лес', inn: '7704312506', accList });
+    const form = new ContragentCreateFormViewModel();
+    form.fromModel(stored);
+    form.presetAccounts(stored.Accounts);
+    expect(isAccountRight(form)).toBe(true);
+    form.ActiveAccountForms[0].setFormValue('CorrAccNumber', '47422810000000004412');
+    expect(isAccountRight(form)).toBe(false);
+  });
+
+  it('doesn’t check the name of a company while it shows that of a person', () => {
+    const form = fill('');
+    const name = 'я'.repeat(161);
+    form.setFormValue('CorrFullName', new SelectItemModel(name, name));
+    const isWrongAs = (kind: ContragentTypes) => {
+      form.setFormValue('ContragentType', String(kind));
+      return form.ControlsMap.CorrFullName.Control.invalid;
+    };
+    expect([FL, UL].map(isWrongAs)).toEqual([false, true]);
   });
 
   it('marks a duplicate account in both places until one of them changes', () => {

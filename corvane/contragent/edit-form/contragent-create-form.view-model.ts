@@ -23,6 +23,8 @@ const { FL, IP, UL } = ContragentTypes;
 const companyTypes = [UL, IP];
 /** The directory only keeps these requisites of a budget payee, without the other fields of its payments. */
 const keptRequisites: PayeeField[] = ['Fullname', 'Inn', 'Kpp'];
+/** Special accounts that both companies and sole proprietors may have, such as those of payment agents. */
+const specialAccounts = ['40821', '40822'];
 
 /** The form of a counterparty. Its requisites and each of its accounts are forms within this one. */
 export class ContragentCreateFormViewModel extends FormBaseViewModel<ContragentModel, ContragentField> {
@@ -189,8 +191,8 @@ export class ContragentCreateFormViewModel extends FormBaseViewModel<ContragentM
 
   /** Foreign organisations have a code of five digits in place of an INN. */
   getAccountMask(inn: string): string[] {
-    if (inn.length === 12) return AccountMasks.ip;
-    return inn.length === 10 || inn.length === 5 ? AccountMasks.ul : AccountMasks.fl;
+    if (inn.length === 12) return [...AccountMasks.ip, ...specialAccounts];
+    return inn.length === 10 || inn.length === 5 ? [...AccountMasks.ul, ...specialAccounts] : AccountMasks.fl;
   }
 
   /** Whether the counterparty may be marked as the company itself, by its requisites so far. */
@@ -234,7 +236,7 @@ export class ContragentCreateFormViewModel extends FormBaseViewModel<ContragentM
     const form = createContragentFormViewModel(kind, false) ?? new ContragentUlFormViewModel();
     const isPerson = kind === FL;
     form.setShowFullName(isPerson);
-    this.getControl('CorrFullName')?.replaceOptions({ required: !isPerson });
+    this.getControl('CorrFullName')?.replaceOptions({ required: !isPerson, disabled: isPerson });
     this.CorrRequisitesForm = form;
     this.Form.setControl('CorrRequisites', form.Form);
     this._requisitesChanges = merge(form.valueChanges('Inn'), form.valueChanges('Kpp')).subscribe(() => this.checkRequisites());

@@ -17,6 +17,12 @@ export class ContragentFlFormViewModel extends ContragentRequisitesFormBaseViewM
     return [new TextFormControlViewModel('Inn', '', inn), this.getKppControl()];
   }
 
+  override fromModel(model?: ContragentRequisitesModel | null, noValidation = false, customAgent?: unknown, stayReq = false): void {
+    super.fromModel(model, noValidation, customAgent, stayReq);
+    // The field isn't shown, so the user couldn't correct it.
+    if (this.ControlsMap.Kpp.Control.invalid) this.setFormValue('Kpp', '0', true, false);
+  }
+
   override updateModel(model: ContragentRequisitesModel): void {
     super.updateModel(model);
     model.Kpp ||= '0';

@@ -1,6 +1,7 @@
 import { ValidatorFn } from '@angular/forms';
 import { takeUntil } from 'rxjs';
 
+import { checkDate } from 'corvane/core/forms/validation/date.validators';
 import { textOf } from 'corvane/core/forms/validation/validation.utils';
 import { RegexpReplaceMasks } from 'corvane/core/utils/masks';
 import { DocSettings } from 'corvane/document/models/doc-settings';
@@ -66,7 +67,7 @@ export abstract class ContragentFullFormBaseViewModel extends ContragentRequisit
         showDescription: true,
       }),
       text('TaxCodeNum', 'Номер документа (108)', 15, { hint: 'Если документа нет, укажите 0' }),
-      text('TaxCodeDate', 'Дата документа (109)', 10, { hint: 'Укажите дату в формате дд.мм.гггг или 0' }),
+      text('TaxCodeDate', 'Дата документа (109)', 10, { hint: 'Укажите дату в формате дд.мм.гггг или 0', customValidators: checkDate() }),
       this.getDatePayControl(),
     ];
   }
@@ -91,9 +92,9 @@ export abstract class ContragentFullFormBaseViewModel extends ContragentRequisit
   /** Sets field 107 to "0" (`isDate` false) or lets the user choose a period again. */
   setTaxOptions(_isDate?: boolean, _isDefault?: boolean): void {}
 
-  /** Lets the date of the document (109) be any text, mostly "0". */
+  /** Lets the date of the document (109) be "0", too. */
   dropDateCode(): void {
-    this.getControl('TaxCodeDate')?.replaceOptions({ regexp: null });
+    this.getControl('TaxCodeDate')?.replaceOptions({ regexp: `^0$|${documentDate}` });
   }
 
   checkGround(): void {

@@ -56,6 +56,10 @@ describe('payee forms', () => {
     [{ Ground: 'ТР', TaxCodeDate: '15.02.2026' }, ['Tax1']],
     [{ Ground: 'ТЛ' }, ['TaxCodeDate']],
     [{ Ground: 'АП', Tax1: '0', TaxCodeDate: '31.01.2026' }, []],
+    [{ Ground: 'ТЛ', TaxCodeDate: '31.02.2026' }, ['TaxCodeDate']],
+    [{ TaxCodeDate: '31.02.26' }, ['TaxCodeDate']],
+    [{ TaxCodeDate: '31.02.2026' }, ['TaxCodeDate']],
+    [{ TaxCodeDate: '28.02.2026' }, []],
     [{ Tax1: 'КВ', Tax2: '05' }, ['Tax2']],
     [{ Tax1: 'ГД', Tax2: '00' }, []],
     [{ Okato: '0' }, []],
@@ -99,6 +103,15 @@ describe('payee forms', () => {
     const form = create(kind);
     form.setFormValue('Inn', inn);
     expect(form.Form.valid).toBe(isRight);
+  });
+
+  it.each([
+    ['00', '0'],
+    ['770801001', '770801001'],
+  ])('of a person are valid with the stored KPP "%s", which they don’t show', (Kpp, expected) => {
+    const form = create(ContragentTypes.FL);
+    form.fromModel(Object.assign(new ContragentRequisitesModel(), { Kpp }));
+    expect([form.Form.valid, form.toModel().Kpp]).toEqual([true, expected]);
   });
 
   it('contain the name only while they show it', () => {

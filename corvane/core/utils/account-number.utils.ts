@@ -51,16 +51,25 @@ export function getMaskedNumber(number: string | null | undefined, count = 4): s
 
 /** Institutions of the Bank of Russia and of the treasury in the BIC directory. */
 const stateBankTypes = ['00', '10', '12', '15', '40', '51', '52'];
+const treasuryBic = /^0[0-2]/;
+const correspondentAccounts = '30101';
+
+const isStateBank = (bic: string, bankTypeCode: string) =>
+  stateBankTypes.includes(bankTypeCode) || treasuryBic.test(bic) || /00[0-2]$/.test(bic);
+
+/** A correspondent account is kept at the Bank of Russia: with the BIC of any other bank it can't be a payee's, though its key is right. */
+export function isMisplacedCorrAccount(accountNumber: string, bic: string, bankTypeCode = ''): boolean {
+  return accountNumber.startsWith(correspondentAccounts) && !isStateBank(bic, bankTypeCode);
+}
 
 /** Whether the account's control key agrees with the bank, by the Bank of Russia's rule for account keys. */
 export function validateRsCheckSum(accountNumber: string, bic: string, bankTypeCode = ''): boolean {
   if (!/^\d{20}$/.test(accountNumber) || !/^\d{9}$/.test(bic)) return false;
-  const isTreasury = /^0[0-2]/.test(bic);
   // Only the treasury has accounts without a control key.
-  if (accountNumber.startsWith('0')) return isTreasury;
+  if (accountNumber.startsWith('0')) return treasuryBic.test(bic);
 
   // The key depends on the region for accounts of state institutions and for correspondent accounts, and on the bank for all others.
-  const ofState = stateBankTypes.includes(bankTypeCode) || isTreasury || /00[0-2]$/.test(bic) || accountNumber.startsWith('30101');
+  const ofState = isStateBank(bic, bankTypeCode) || accountNumber.startsWith(correspondentAccounts);
   const bank = ofState ? `0${bic.slice(4, 6)}` : bic.slice(6);
   const weights = [7, 1, 3];
   const sum = Array.from(bank + accountNumber).reduce((total, digit, index) => total + Number(digit) * weights[index % 3], 0);

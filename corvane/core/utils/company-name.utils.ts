@@ -59,6 +59,11 @@ export function removeInnCaption(query: string): string {
   return /^\s*ИНН(?:\s*\/\s*КПП)?[\s:№]*(\d+)/i.exec(query)?.[1] ?? query;
 }
 
+/** False for an INN in the place of a name, with or without its caption. */
+export function hasName(text: string): boolean {
+  return /\p{L}/u.test(text.replace(/ИНН|КПП/gi, ''));
+}
+
 /** The letter that stands for a company in lists. */
 export function getCompanyFirstLetter(name: string | null | undefined): string {
   return cleanCompanyName(name).charAt(0).toUpperCase();

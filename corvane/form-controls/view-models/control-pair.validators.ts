@@ -1,8 +1,10 @@
-import { ValidationErrors, ValidatorFn } from '@angular/forms';
+import { AbstractControl, ValidationErrors, ValidatorFn } from '@angular/forms';
 
 /** Knows the controls of an account number and a BIC, and whether their values match. */
 export interface AccountBikChecker {
   check(): boolean;
+  /** Whether this control is the account's, and holds the correspondent account of a bank in place of its client's. */
+  hasCorrAccount?(control: AbstractControl): boolean;
 }
 
 export interface ControlsEqualityChecker {
@@ -14,7 +16,12 @@ export interface ControlsInequalityChecker {
 }
 
 export function regCheckSummBikAccountValidator(checker: AccountBikChecker): ValidatorFn {
-  return () => (checker.check() ? null : { bikacc: {} });
+  return (control) => {
+    if (!checker.check()) return { bikacc: {} };
+    return checker.hasCorrAccount?.(control)
+      ? { bikacc: { message: 'Это корреспондентский счёт банка. Укажите расчётный счёт: обычно он начинается с 40' } }
+      : null;
+  };
 }
 
 export function checkTwoControlsValueEqualValidator(checker: ControlsEqualityChecker): ValidatorFn {

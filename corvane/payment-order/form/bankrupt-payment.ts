@@ -2,6 +2,7 @@ import dayjs from 'dayjs';
 import { merge, takeUntil } from 'rxjs';
 
 import { ContragentTypes } from 'corvane/contragent/contragent-types.enum';
+import { paymentText } from 'corvane/core/forms/validation/purpose.validator';
 import { textOf } from 'corvane/core/forms/validation/validation.utils';
 import { DateFormControlViewModel } from 'corvane/form-controls/view-models/date-form-control.view-model';
 import { FormControlViewModel } from 'corvane/form-controls/view-models/form-control.view-model';
@@ -70,7 +71,12 @@ export class BankruptPayment extends PaymentOrderFormPart {
       new SelectFormControlViewModel('CurrentBankruptPaymentDescription', null, [], { label: 'Что оплачивает должник' }),
       new DateFormControlViewModel('StartDateBankruptPayment', null, { label: 'Начало периода' }),
       new DateFormControlViewModel('EndDateBankruptPayment', null, { label: 'Конец периода' }),
-      new TextAreaFormControlViewModel('DocumentJustification', '', { label: 'Основание требования', maxLength: 100 }),
+      new TextAreaFormControlViewModel('DocumentJustification', '', {
+        label: 'Основание требования',
+        maxLength: 100,
+        isOneLine: true,
+        customValidators: paymentText,
+      }),
     ];
   }
 
@@ -89,7 +95,11 @@ export class BankruptPayment extends PaymentOrderFormPart {
     this._form
       .valueChanges('TypeBankruptPayment')
       .pipe(takeUntil(takeUntil$))
-      .subscribe(() => this.forgetPurpose());
+      .subscribe(() => {
+        this.forgetPurpose();
+        // A hidden justification must not make the form invalid.
+        this._form.ControlsMap.DocumentJustification.setDisabled(!this.isRegistered, { emitEvent: false });
+      });
     merge(...dates.map((name) => this._form.valueChanges(name)))
       .pipe(takeUntil(takeUntil$))
       .subscribe(() => this.updateBankruptCurrentPaymentDescription());

@@ -66,7 +66,10 @@ export class CollectedAmount extends PaymentOrderFormPart<IncomeForm> {
 
   /** Only a person has an income, so these data are removed when the payee is a company. */
   followPayee(): void {
-    this.checkExecDocAmount(this._form.getFormValue('ExecDocAmount'));
+    const amount = this._form.getFormValue('ExecDocAmount');
+    // Setting the amount anew removes the error of a refused paste, which must not stay in a hidden field.
+    if (!this.isOffered || !this.isLimited) this._form.setFormValue('ExecDocAmount', amount, false, false);
+    this.checkExecDocAmount(amount);
   }
 
   override fromModel(order: DocumentPaymentOrderModel): void {

@@ -97,7 +97,7 @@ export class CurrencyControl extends PaymentOrderFormPart {
     this._form
       .valueChanges('IsMyContract')
       .pipe(distinctUntilChanged(), takeUntil(this._form.takeUntil$))
-      .subscribe((isMine) => this.describeContract(!!isMine));
+      .subscribe((isMine) => this.describeContract(this.isOn && !!isMine));
   }
 
   override fromModel(order: DocumentPaymentOrderModel, noValidation: boolean): void {

@@ -67,7 +67,8 @@ export class DeveloperContract extends PaymentOrderFormPart {
       (contract) => new SelectItemModel(contract.id, `${contract.contractNumber} ${contract.corrFullname}`, undefined, undefined, contract),
     );
     this._form.getControl<SelectFormControlViewModel>('DeveloperContractId')?.setItems(items);
-    if (this.DeveloperContractId) this._form.setFormValue('DeveloperContractId', this.DeveloperContractId, true, false);
+    if (this.controlForDeveloper && this.DeveloperContractId)
+      this._form.setFormValue('DeveloperContractId', this.DeveloperContractId, true, false);
   }
 
   private chooseContract(id?: string | null): void {

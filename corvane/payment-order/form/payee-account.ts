@@ -1,4 +1,4 @@
-import { distinctUntilChanged, Subject, takeUntil } from 'rxjs';
+import { distinctUntilChanged, startWith, Subject, takeUntil } from 'rxjs';
 
 import { BankRuModel } from 'corvane/contragent/bank-ru.model';
 import { ContragentTypes } from 'corvane/contragent/contragent-types.enum';
@@ -86,6 +86,11 @@ export class PayeeAccount extends PaymentOrderFormPart {
 
   override start(): void {
     this._accountWithBik.setControls(this._form.getControl('CorrAccNumber'), this._form.getControl('CorrBankBik'), this._banks);
+    // The names of the banks depend on the kind of payee.
+    this._payee.onChangeRequisites.pipe(startWith(null), takeUntil(this._form.takeUntil$)).subscribe(() => {
+      this.formatBanks(this._banks);
+      this.setCorrBankingInformation(this.bik);
+    });
     this._payee.onFillAccount.pipe(takeUntil(this._form.takeUntil$)).subscribe(([number, bik]) => this.setAccount(number, bik));
     this._form
       .valueChanges('CorrAccNumber')
@@ -116,7 +121,7 @@ export class PayeeAccount extends PaymentOrderFormPart {
     order.CorrDirection = Object.assign(new CorrDirectionModel(), {
       CorrAccNumber: this.accNumber,
       CorrBankBik: this.bik,
-      CorrBankName: bank?.Name,
+      CorrBankName: this._payee.IsBudget ? bank?.PlatporName : bank?.Name,
       CorrBankPlace: bank?.Place,
       CorrBankCorrAccount: bank?.CorrAccount,
       CorrInn: Inn,

@@ -16,6 +16,7 @@ import type { RequisitesOwner } from 'corvane/contragent/requisites-owner';
 import { paymentText } from 'corvane/core/forms/validation/purpose.validator';
 import { ValidationService } from 'corvane/core/forms/validation/validation.service';
 import { AccountMasks, isAccNumberOfFL } from 'corvane/core/utils/account-number.utils';
+import { hasName } from 'corvane/core/utils/company-name.utils';
 import { DocSettings } from 'corvane/document/models/doc-settings';
 import { AutocompleteInputFormControlViewModel } from 'corvane/form-controls/view-models/autocomplete-input-form-control.view-model';
 import { FormControlViewModel } from 'corvane/form-controls/view-models/form-control.view-model';
@@ -236,10 +237,10 @@ export class Payee extends PaymentOrderFormPart {
   }
 }
 
-/** A name of digits only is an INN that wasn't found in the directory. */
+/** A name of digits only, or with nothing but their caption, is an INN that wasn't found in the directory. */
 const hasLetters: ValidatorFn = ({ value }) => {
   const name: string = value?.Name ?? '';
-  return !name || /\p{L}/u.test(name) ? null : { payeeName: { message: 'Напишите название или имя получателя' } };
+  return !name || hasName(name) ? null : { payeeName: { message: 'Напишите название или имя получателя' } };
 };
 
 /** Other first digits don't tell the kind of owner: for example, a bank's own account can receive money for a person's card. */

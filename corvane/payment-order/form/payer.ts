@@ -1,10 +1,13 @@
 import { merge, startWith, takeUntil } from 'rxjs';
 
 import { isBudgetType } from 'corvane/contragent/contragent-types.enum';
+import { paymentText } from 'corvane/core/forms/validation/purpose.validator';
 import { DocSettings } from 'corvane/document/models/doc-settings';
+import { FormControlOptions } from 'corvane/form-controls/view-models/form-control.options';
 import { FormControlViewModel } from 'corvane/form-controls/view-models/form-control.view-model';
 import { SelectFormControlViewModel } from 'corvane/form-controls/view-models/select-form-control.view-model';
 import { SelectItemModel } from 'corvane/form-controls/view-models/select-item.model';
+import { TextAreaFormControlViewModel } from 'corvane/form-controls/view-models/text-area-form-control.view-model';
 import { TextFormControlViewModel } from 'corvane/form-controls/view-models/text-form-control.view-model';
 import { DocumentPaymentOrderModel } from 'corvane/payment-order/document-payment-order.model';
 import type { ProductBaseModel } from 'corvane/products/core/models/product-base.model';
@@ -24,9 +27,14 @@ const personalForms: Record<string, string> = {
 };
 const accountOfPerson = '40802';
 
+/** What an order takes as the name of whoever pays. */
+export const payerNameOptions: FormControlOptions = { maxLength: 160, isOneLine: true, customValidators: paymentText };
+
 /** The payer: the company with one of its KPPs. */
 export class Payer extends PaymentOrderFormPart {
   KppList: string[] = [];
+  /** The name that the user has last tried to save. It isn't a field of the form: a refused one leaves the order as it was. */
+  readonly WrittenName = new TextAreaFormControlViewModel('WrittenName', '', payerNameOptions);
 
   private _organizationInfo?: OrganizationInfoModel;
   private _settings?: DocSettings;
@@ -82,6 +90,14 @@ export class Payer extends PaymentOrderFormPart {
     order.Inn = this._form.getFormValue('Inn') ?? '';
     order.Kpp = this._form.getFormValue('Kpp') ?? '';
     order.FullName = this._form.getFormValue('BankingInformationPayee') ?? '';
+  }
+
+  /** Takes a name that the user has written. False if an order can't have it: `WrittenName` tells why. */
+  rename(text: string): boolean {
+    this.WrittenName.setValue(text.trim());
+    if (this.WrittenName.Control.invalid) return false;
+    this.changeName(this.WrittenName.getValue());
+    return true;
   }
 
   changeName(name: string): void {

@@ -1,8 +1,11 @@
+import { ValidatorFn } from '@angular/forms';
 import { merge, startWith, switchMap, takeUntil } from 'rxjs';
 
 import { ContragentTypes } from 'corvane/contragent/contragent-types.enum';
 import { PayeeField } from 'corvane/contragent/payee-form/contragent-requisites-form-base.view-model';
+import { paymentText } from 'corvane/core/forms/validation/purpose.validator';
 import { UinUipValidator } from 'corvane/core/forms/validation/uin-uip-validator';
+import { checkCommonParams } from 'corvane/core/forms/validation/uin.validators';
 import { ValidationService } from 'corvane/core/forms/validation/validation.service';
 import { textOf } from 'corvane/core/forms/validation/validation.utils';
 import { AutocompleteInputFormControlViewModel } from 'corvane/form-controls/view-models/autocomplete-input-form-control.view-model';
@@ -32,9 +35,8 @@ export interface GisGmpPrefillItem {
 const identifiedAccounts = '40822';
 const uipLength = 25;
 const noUin = '0';
-/** Classification codes of fines, and those of traffic fines. */
-const fineKbk = /^\d{3}116/;
-const trafficFineKbk = /^188116/;
+/** The classification codes of traffic fines. Other fines and penalties, such as those under a contract, may have no number. */
+const trafficFineKbk = /^1881160112/;
 
 const customsKbk: FormControlOptions = {
   hint: 'КБК может быть равен «0» или состоять из 20 цифр. Все цифры одновременно не могут принимать значение «0».',
@@ -65,8 +67,14 @@ export class StatePayment extends PaymentOrderFormPart {
     super(form);
   }
 
+  /** A payment to a person has no number, unless the account demands one. */
+  get canHaveUin(): boolean {
+    return !this._payee.isCorrFl || this._account.accNumber.startsWith(identifiedAccounts);
+  }
+
   /** Payments between companies seldom have such a number: the user has to ask for the field. */
   get isUinOffered(): boolean {
+    if (!this.canHaveUin) return false;
     return (
       this.isUinWanted || this._payee.IsBudget || this._account.accNumber.startsWith(identifiedAccounts) || !!this._form.getFormValue('Uin')
     );
@@ -81,7 +89,6 @@ export class StatePayment extends PaymentOrderFormPart {
     return [
       new TextFormControlViewModel('Uin', '', {
         label: 'УИН или УИП (22)',
-        inputMode: 'numeric',
         regexpReplaceMask: /\s/g,
         maxLength: uipLength,
         hint: this.getUINHint(),
@@ -114,7 +121,7 @@ export class StatePayment extends PaymentOrderFormPart {
   override fromModel({ CorrDirection, Uin }: DocumentPaymentOrderModel, noValidation: boolean): void {
     this._corrBankCorrAccount = CorrDirection.CorrBankCorrAccount ?? '';
     this.updateTreasuryAccountControl();
-    this._form.setFormValue('Uin', Uin || this._form.getFormValue('Uin'), true, !noValidation);
+    if (this.canHaveUin) this._form.setFormValue('Uin', Uin || this._form.getFormValue('Uin'), true, !noValidation);
   }
 
   override updateModel(order: DocumentPaymentOrderModel): void {
@@ -136,7 +143,9 @@ export class StatePayment extends PaymentOrderFormPart {
   initUinUipOptions(): void {
     const control = this._form.ControlsMap.Uin;
     const { IsBudget } = this._payee;
-    control.replaceOptions({ required: IsBudget, customValidators: this.getUinValidator() }, { emitEvent: false });
+    const inputMode = IsBudget ? 'numeric' : 'text';
+    control.replaceOptions({ required: IsBudget, inputMode, customValidators: this.getUinValidator() }, { emitEvent: false });
+    if (!this.canHaveUin && control.getValue()) control.resetValue();
     if (IsBudget) this._form.ControlCounter?.add([control]);
     else this._form.ControlCounter?.remove([control]);
     if (IsBudget && !control.getValue()) control.setValue(noUin, true, false);
@@ -198,13 +207,14 @@ export class StatePayment extends PaymentOrderFormPart {
     const { accNumber } = this._account;
     if (this._payee.ContragentType === ContragentTypes.TAMOZH || this._payee.IsBudget) {
       const kbk = textOf(this._payee.ContragentRequisites.getFormValue('Kbk'));
-      return new UinUipValidator(fineKbk.test(kbk), trafficFineKbk.test(kbk), accNumber.startsWith('03')).checkUin();
+      return new UinUipValidator(false, trafficFineKbk.test(kbk), accNumber.startsWith('03')).checkUin();
     }
-    const [uin, uip] = [new UinUipValidator().checkUin(), new UinUipValidator().checkUip()];
-    if (accNumber.startsWith(identifiedAccounts)) return uip;
-    return (control) => {
-      const value = textOf(control.value);
-      return value ? (value.length === uipLength ? uip : uin)(control) : null;
-    };
+    return accNumber.startsWith(identifiedAccounts) ? new UinUipValidator().checkUip() : checkOwnUip;
   }
 }
+
+/** Any other payee numbers its payments as it likes. */
+const checkOwnUip: ValidatorFn = (control) => {
+  const common = checkCommonParams(control.value);
+  return common === true ? null : (common ?? paymentText(control));
+};

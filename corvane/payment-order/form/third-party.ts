@@ -12,6 +12,7 @@ import { TextAreaFormControlViewModel } from 'corvane/form-controls/view-models/
 import { TextFormControlViewModel } from 'corvane/form-controls/view-models/text-form-control.view-model';
 import { DocumentPaymentOrderModel } from 'corvane/payment-order/document-payment-order.model';
 import { Payee } from './payee';
+import { payerNameOptions } from './payer';
 import { PaymentOrderFormData } from './payment-order-form-data';
 import { PaymentOrderForm, PaymentOrderFormPart } from './payment-order-form-part';
 import { PaymentOrderFormOptions } from './payment-order-form.options';
@@ -75,7 +76,11 @@ export class ThirdParty extends PaymentOrderFormPart {
   override getControls({ organization }: PaymentOrderFormData): FormControlViewModel[] {
     return [
       new SwitchToggleFormControlViewModel('ThirdPartyEnabled', false, { label: 'Платёж за третье лицо' }),
-      new TextAreaFormControlViewModel('ThirdPartyPayee', organization?.FullName ?? '', { label: 'Кто платит', required: true }),
+      new TextAreaFormControlViewModel('ThirdPartyPayee', organization?.FullName ?? '', {
+        label: 'Кто платит',
+        required: true,
+        ...payerNameOptions,
+      }),
       new TextFormControlViewModel('ThirdPartyInn', '', {
         label: 'ИНН третьего лица',
         required: true,

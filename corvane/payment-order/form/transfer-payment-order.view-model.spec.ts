@@ -67,7 +67,13 @@ function createForm(
     banks: [
       new BankRuModel({ bik, name: 'АО «Меридиан Банк»' }),
       new BankRuModel({ bik: farBik, name: 'АО «Кубань Инвест Банк»', uercode: '1' }),
-      new BankRuModel({ bik: treasuryBik, name: 'УФК по Тульской области', typeCode: '52', treasuryAccounts }),
+      new BankRuModel({
+        bik: treasuryBik,
+        name: 'УФК по Тульской области',
+        platporName: 'ОТДЕЛЕНИЕ ТУЛА//УФК',
+        typeCode: '52',
+        treasuryAccounts,
+      }),
       new BankRuModel({ bik: ownBik, name: 'АО Банк «Велмора»' }),
     ],
     ndsTypes: [withoutNds, includedNds, individualNds],
@@ -263,6 +269,51 @@ describe('the payee of a payment', () => {
     expect(values(form, 'CorrAccNumber')).toEqual([otherAccount]);
   });
 
+  it.each([
+    ['a commercial bank', bik, false],
+    ['an office of the Bank of Russia, which keeps it', '044525000', true],
+  ])('with a correspondent account at %s is accepted: %s', (_, code, expected) => {
+    const form = createForm();
+    form.setFormValue('CorrAccNumber', '30101810700000000417');
+    form.setFormValue('CorrBankBik', code);
+    expect(form.ControlsMap.CorrAccNumber.Control.valid).toBe(expected);
+  });
+
+  it.each([
+    ['ИНН 7736050003', false],
+    ['ИНН/КПП: 7736050003/773601001', false],
+    ['ИНН 7736050003 ООО «Мир»', true],
+    ['Инна', true],
+  ])('may be called "%s": %s', (name, expected) => {
+    const form = createForm();
+    form.setFormValue('CorrFullName', new SelectItemModel(name, name));
+    expect(form.ControlsMap.CorrFullName.Control.valid).toBe(expected);
+  });
+
+  it.each([
+    [account, '2026000418', true],
+    [account, 'ZK-2026-418', true],
+    [account, '0', true],
+    [account, '000', false],
+    [account, '418😀', false],
+    ['40822810000000000001', '2026000418', false],
+  ])('with the account %s may have given the payment the number "%s": %s', (number, uip, expected) => {
+    const form = createForm();
+    form.setFormValue('CorrAccNumber', number);
+    form.setFormValue('Uin', uip);
+    expect(form.ControlsMap.Uin.Control.valid).toBe(expected);
+  });
+
+  it('gets no number of the payment if it is a person', () => {
+    const [typed, repeated] = [createForm(), createForm()];
+    typed.State.isUinWanted = true;
+    typed.setFormValue('Uin', '2026000418');
+    typed.setFormValue('CorrAccNumber', personAccount);
+    const CorrDirection = new CorrDirectionModel({ accNumber: personAccount, bankBik: bik });
+    repeated.fromModel(Object.assign(createOrder({ CorrType: ContragentTypes.FL, Uin: '2026000418' }), { CorrDirection }));
+    for (const form of [typed, repeated]) expect([form.toModel().Uin, form.State.isUinOffered]).toEqual([undefined, false]);
+  });
+
   it('with a treasury account needs another form', () => {
     const form = createForm();
     const redirects: ContragentTypes[] = [];
@@ -310,6 +361,24 @@ it('data entered for a payee that was typed by hand is cleared for the next one'
   other.setFormValue('CorrFullName', new SelectItemModel('Ли', 'Ли'));
   choose(other, company);
   expect(other.toModel().NotifyReceiverPhone).toBe('79161234567');
+});
+
+it.each([
+  ['40702810500000301234', 'c1'],
+  ['40702810500000001234', undefined],
+])('a developer’s order that is repeated from the account %s names the contract %s', (number, expected) => {
+  const form = createForm();
+  form.fromModel(createOrder({ DeveloperContractId: 'c1' }));
+  form.Developer.followAccount(number);
+  form.Developer.setContracts(expected ? [{ id: 'c1', contractNumber: '7', contractDate: '2026-01-15' } as never] : []);
+  expect(form.toModel().DeveloperContractId).toBe(expected);
+});
+
+it('a contract that a stored order to a resident only announces isn’t required, as the form doesn’t show it', () => {
+  const form = createForm();
+  form.fromModel(createOrder({ IsMyContract: true }));
+  const { MyContractDate, MyContractName } = form.ControlsMap;
+  expect([MyContractName.Control.invalid, MyContractDate.Control.invalid]).toEqual([false, false]);
 });
 
 it('only sends files while the form shows them', () => {
@@ -630,6 +699,15 @@ describe('wages', () => {
     expect(order.Contragent.TaxType).toBeUndefined();
   });
 
+  it('aren’t held up by a text that was pasted as the withheld amount, once that field is hidden', () => {
+    const form = createForm(ContragentTypes.FL);
+    const { Control } = form.ControlsMap.ExecDocAmount;
+    form.setFormValue('RevenueTypeCode', '1');
+    Control.setErrors({ unreadable: true });
+    form.setFormValue('RevenueTypeCode', '2');
+    expect(Control.invalid).toBe(false);
+  });
+
   it('determine the purpose and add the withheld amount to it', () => {
     const form = createForm(ContragentTypes.FL);
     form.setFormValue('SalaryPaymentType', 'Зарплата');
@@ -752,10 +830,37 @@ describe('a payment to the state', () => {
     expect(isWrong(createForm(kind), name, value)).toBe(expected);
   });
 
-  it('requires the number of a fine', () => {
+  it.each([
+    ['a traffic fine', '18811601121010001140', true],
+    ['a penalty under a contract', '80211607010040000140', false],
+    ['a penalty under a contract with the police', '18811607010019000140', false],
+  ])('requires the number of a charge for %s (%s): %s', (_, kbk, expected) => {
     const form = createForm(ContragentTypes.NALOG);
-    form.ContragentRequisites.setFormValue('Kbk', '18811601121010001140');
-    expect(form.ControlsMap.Uin.Control.invalid).toBe(true);
+    form.ContragentRequisites.setFormValue('Kbk', kbk);
+    expect(form.ControlsMap.Uin.Control.invalid).toBe(expected);
+  });
+
+  it.each([
+    [ContragentTypes.NALOG, 'ОТДЕЛЕНИЕ ТУЛА//УФК'],
+    [ContragentTypes.UL, 'УФК по Тульской области'],
+  ])('unlike others, shows and sends the bank’s name for the budget: kind %i has "%s"', (kind, name) => {
+    const form = createForm(kind);
+    form.setFormValue('CorrBankBik', treasuryBik);
+    expect([form.PayeeAccount.SelectedBank?.BankName, form.toModel().CorrDirection.CorrBankName]).toEqual([name, name]);
+  });
+
+  it.each([
+    ['two lines', 'ООО Мир\nг. Тула', 'ООО Мир г. Тула'],
+    ['161 characters', 'я'.repeat(161), undefined],
+    ['an emoji', 'ООО «Мир» 😀', undefined],
+  ])('takes or refuses a payer’s name of %s', (_, text, expected) => {
+    const form = createForm(ContragentTypes.NALOG, { FullName: 'ООО «Горизонт»' });
+    form.Payer.rename(text);
+    expect(form.toModel().FullName).toBe(expected ?? 'ООО «Горизонт»');
+    form.ContragentRequisites.setFormValue('Stat', '01');
+    form.setFormValue('ThirdPartyEnabled', true);
+    form.setFormValue('ThirdPartyPayee', text);
+    expect(form.ControlsMap.ThirdPartyPayee.Control.valid ? form.toModel().ThirdPartyPayee : undefined).toBe(expected);
   });
 
   it('keeps the treasury account of a repeated order', () => {
@@ -842,11 +947,14 @@ describe('a payment of a company in bankruptcy', () => {
     form.setFormValue('CurrentBankruptPaymentDescription', '2');
     expect([form.ControlsMap.Urgenttype.Readonly, form.toModel().Description]).toEqual([false, 'Пошлина Без НДС']);
     form.setFormValue('TypeBankruptPayment', BankruptPaymentType.reestr);
-    form.setFormValue('DocumentJustification', 'Определение № 7');
+    form.setFormValue('DocumentJustification', 'Определение\n№ 7');
     expect(form.toModel().Description).toBe('Определение № 7 Пошлина Без НДС');
+    form.setFormValue('DocumentJustification', 'Определение 😀');
+    expect(form.ControlsMap.DocumentJustification.Control.invalid).toBe(true);
 
-    // A hidden period must not make the form invalid.
+    // Neither a hidden justification nor a hidden period must make the form invalid.
     form.setFormValue('TypeBankruptPayment', BankruptPaymentType.current);
+    expect(form.ControlsMap.DocumentJustification.Control.invalid).toBe(false);
     form.setFormValue('CurrentBankruptPaymentDescription', '1');
     expect(form.ControlsMap.StartDateBankruptPayment.Control.valid).toBe(false);
     form.setFormValue('TypeBankruptPayment', BankruptPaymentType.other);

@@ -158,6 +158,14 @@ describe('MaskDirective', () => {
       '40702810500000000001',
     ],
     ['an INN copied with its KPP', { mask: Masks.inn }, (hand) => hand.paste('ИНН/КПП 7736050003/773601001'), '7736050003|', '7736050003'],
+    ['an INN before a named KPP', { mask: Masks.inn }, (hand) => hand.paste('ИНН 7736050003 / КПП 773601001'), '7736050003|', '7736050003'],
+    [
+      'no BIC in place of the account behind it',
+      { mask: Masks.parsedAccNumber },
+      (hand) => hand.paste('БИК 044525417 р/с 40702810900000012345'),
+      '|',
+      '',
+    ],
     ['a code with letters', { mask: '@@@@' }, (hand) => hand.type('aЯ-1'), 'aЯ1|', 'aЯ1'],
     ['a rule of the form', { mask: '+7 (N99)', rules: { N: '9' } }, (hand) => hand.type('816'), '+7 (|', ''],
     [

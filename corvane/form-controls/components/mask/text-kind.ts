@@ -79,8 +79,11 @@ function createCode(positions: MaskPosition[]): TextKind {
   };
 }
 
-/** An INN is often copied together with the KPP: "7736050003/773601001". */
+/** An INN is often copied together with the KPP: "7736050003/773601001". The slash inside "р/с" parts no numbers. */
 function takeFirst(text: string, places: number): string {
-  const pieces = text.split('/').filter((piece) => /\d/.test(piece));
+  const pieces = text
+    .replace(/\p{L}\.?\/\p{L}/gu, ' ')
+    .split('/')
+    .filter((piece) => /\d/.test(piece));
   return pieces.length > 1 && text.replace(/\D/g, '').length > places ? pieces[0] : text;
 }

@@ -5,6 +5,7 @@ import { AmountFormControlComponent } from 'corvane/form-controls/components/amo
 import { StringAutocompleteInputFormControlComponent } from 'corvane/form-controls/components/autocomplete/string-autocomplete-input-form-control.component';
 import { KwFormGroupMobileComponent } from 'corvane/form-controls/components/base/kw-form-group-mobile.component';
 import { ControlsCounterControlComponent } from 'corvane/form-controls/components/counter/controls-counter-control.component';
+import { ValidationMessagesComponent } from 'corvane/form-controls/components/messages/validation-messages.component';
 import { CustomSelectFormControlComponent } from 'corvane/form-controls/components/select/custom-select-form-control.component';
 import { TextFormMobileControlComponent } from 'corvane/form-controls/components/text/text-form-mobile-control.component';
 import { CommissionButtonComponent } from 'corvane/payment-order/commission/commission-button.component';
@@ -51,6 +52,7 @@ import { TransferPaymentOrderFormBaseComponent } from './transfer-payment-order-
     TextFormMobileControlComponent,
     ThirdPartyFieldsComponent,
     TranslatePipe,
+    ValidationMessagesComponent,
   ],
   templateUrl: './transfer-payment-order-form.component.html',
   styleUrl: './transfer-payment-order-form.component.scss',
@@ -59,7 +61,6 @@ export class TransferPaymentOrderFormComponent extends TransferPaymentOrderFormB
   isEditingPayeeAddress = false;
 
   changePayeeAddress(text: string): void {
-    this.Model.Payer.changeName(text);
-    this.isEditingPayeeAddress = false;
+    this.isEditingPayeeAddress = !this.Model.Payer.rename(text);
   }
 }
