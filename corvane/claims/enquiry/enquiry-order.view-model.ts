@@ -51,6 +51,12 @@ export class EnquiryOrderViewModel extends DocumentCreateFormViewModel<DocumentB
     this._enquiries.add();
   }
 
+  /** Opens the unfinished enquiries, so that their errors are seen. */
+  override markAsTouched(): void {
+    super.markAsTouched();
+    for (const enquiry of this.EnquiryForms) enquiry.Show ||= enquiry.IsInvalid;
+  }
+
   deleteEnquiry(index: number): void {
     if (!this.EnquiryFormOptions.isForbiddenRemoving) this._enquiries.removeAt(index);
   }

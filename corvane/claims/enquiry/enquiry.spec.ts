@@ -176,6 +176,9 @@ describe('an enquiry', () => {
       ['13', false],
       ['', true],
     ]);
+    // A failed submit opens the unfinished one again.
+    order.markAsTouched();
+    expect(order.EnquiryForms[0].Show).toBe(true);
     order.deleteEnquiry(0);
     expect(order.EnquiryForms.map(({ Title }) => Title)).toEqual(['']);
     // The bank doesn't accept this type here.

@@ -52,6 +52,22 @@ describe('the form of a claim for informing', () => {
     expect(form.toModel().NewContact).toBe('anna@example.com');
   });
 
+  it.each([
+    [InformChannel.Email, '791612', 'buh+bank@veter.ru', undefined],
+    [InformChannel.Email, '', 'инфо@ветер.рф', undefined],
+    [InformChannel.Email, '79990001122', 'buh@veter', 'Проверьте правильность ввода Email'],
+    [InformChannel.Sms, '79990001122', 'buh@veter', undefined],
+    [InformChannel.Sms, '791612', 'buh@veter.ru', 'Неправильный формат номера'],
+  ])('checks only the contact of the channel %s: "%s", "%s"', (channel, phone, email, message) => {
+    const form = create();
+    fill(form, phone);
+    form.setFormValue('InformChannel', InformChannel.Email);
+    form.setFormValue('Email', email);
+    form.setFormValue('InformChannel', channel);
+    const [error] = form.Controls.flatMap(({ Control }) => Object.values(Control.errors ?? {}));
+    expect([form.Form.valid, error?.message]).toEqual([!message, message]);
+  });
+
   it('asks how often to send notices only for incoming and outgoing money', async () => {
     vi.useFakeTimers();
     const form = create();

@@ -1,5 +1,7 @@
+import { ValidatorFn } from '@angular/forms';
 import { debounceTime, takeUntil } from 'rxjs';
 
+import { getEmailValidatorFunction, validatePhone } from 'corvane/core/forms/validation/contact.validators';
 import { FormControlOptions } from 'corvane/form-controls/view-models/form-control.options';
 import { DocumentActions } from 'corvane/document/core/document-actions.enum';
 import { DocumentModules } from 'corvane/document/core/document-modules.enum';
@@ -47,6 +49,9 @@ export const operationKinds = Object.keys(SmsInformOperTypesCorporate) as SmsInf
 const { Day, Everytime, Hour } = SmsInformPeriodsCorporate;
 const { Month, Year } = SmsPeriodsCorporate;
 const optional: FormControlOptions = { required: false };
+const checkPhone: ValidatorFn = (control) => validatePhone(true)(control) && { phone: { message: 'Неправильный формат номера' } };
+/** The bank also writes to addresses in Cyrillic. */
+const checkEmail = getEmailValidatorFunction(undefined, true);
 
 /** The form for notices about an account: the contact, the kinds of operations, and how often. */
 export class SmsInformCreateFormCorporateViewModel extends DocumentCreateFormViewModel<
@@ -142,8 +147,8 @@ export class SmsInformCreateFormCorporateViewModel extends DocumentCreateFormVie
         [new RadioButtonItemViewModel('Email', InformChannel.Email), new RadioButtonItemViewModel('SMS', InformChannel.Sms)],
         { required: true },
       ),
-      new PhoneFormControlViewModel('PhoneNumber', '', { ...optional, label: 'Телефон для Информирования' }),
-      new TextFormControlViewModel('Email', '', { ...optional, label: 'Email', inputMode: 'email' }),
+      new PhoneFormControlViewModel('PhoneNumber', '', { ...optional, label: 'Телефон для Информирования', customValidators: checkPhone }),
+      new TextFormControlViewModel('Email', '', { ...optional, label: 'Email', inputMode: 'email', customValidators: checkEmail }),
     ];
   }
 
@@ -155,8 +160,8 @@ export class SmsInformCreateFormCorporateViewModel extends DocumentCreateFormVie
     this.valueChanges('InformChannel')
       .pipe(takeUntil(this.takeUntil$))
       .subscribe((channel) => {
-        this.ControlsMap.PhoneNumber.replaceOptions({ required: channel === InformChannel.Sms });
-        this.ControlsMap.Email.replaceOptions({ required: channel === InformChannel.Email });
+        this.ControlsMap.PhoneNumber.replaceOptions({ required: channel === InformChannel.Sms, disabled: !this.ShowPhone });
+        this.ControlsMap.Email.replaceOptions({ required: channel === InformChannel.Email, disabled: !this.ShowEmail });
       });
   }
 

@@ -1,4 +1,4 @@
-import { FormControl, ValidatorFn, Validators } from '@angular/forms';
+import { AbstractControl, FormControl, ValidatorFn, Validators } from '@angular/forms';
 import { map, Observable, Subject } from 'rxjs';
 
 import { filledIn } from 'corvane/core/forms/validation/filled-in';
@@ -8,6 +8,8 @@ import { FormControlsModuleOptions } from './form-controls-module.options';
 import { FormValue } from './form-value';
 import { HintPosition } from './hint-position';
 import type { PickableProduct } from './select-product-form-control-item.view-model';
+
+const viewModels = new WeakMap<AbstractControl, FormControlViewModel>();
 
 /**
  * One field of a form: its value, its validators and how it is shown.
@@ -59,10 +61,16 @@ export class FormControlViewModel {
     defaultValue?: FormValue,
     options?: FormControlOptions | null,
   ) {
+    viewModels.set(this.Control, this);
     this.Control.valueChanges.subscribe(() => this.onChangeValue(this.CurrentValue));
     this.ControlOptions = options ?? {};
     this.setOptions(options);
     this.setInitialValue(defaultValue);
+  }
+
+  /** The field that a control of a form's group belongs to. */
+  static of(control: AbstractControl): FormControlViewModel | undefined {
+    return viewModels.get(control);
   }
 
   /** The value has more validators than those for required fields and for the length. */

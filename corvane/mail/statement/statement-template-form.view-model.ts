@@ -57,6 +57,7 @@ export class StatementTemplateFormViewModel extends DocumentCreateFormViewModel<
     this._types = types;
     this.groupFields = template.FieldGroups;
     super.initialize();
+    this._disableHidden();
     const isSwitch = ({ Interactive, Name, Type }: TemplateFieldModel) =>
       Interactive && Type !== TemplateFieldTypes.string && this.getControl(Name);
     const switches = this._fields.filter(isSwitch).map(({ Name }) => this.valueChanges(Name));
@@ -97,6 +98,7 @@ export class StatementTemplateFormViewModel extends DocumentCreateFormViewModel<
       const required = Mandatory && field.Type !== TemplateFieldTypes.logical;
       if (control && control.IsRequired !== required) control.replaceOptions({ required }, { emitEvent: false });
     }
+    this._disableHidden();
     this.Form.updateValueAndValidity();
   }
 
@@ -120,6 +122,14 @@ export class StatementTemplateFormViewModel extends DocumentCreateFormViewModel<
 
   private get _fields(): TemplateFieldModel[] {
     return this.groupFields.flatMap(({ Fields }) => Fields);
+  }
+
+  /** Hidden fields must not make the form invalid. */
+  private _disableHidden(): void {
+    for (const { Name, Visible } of this._fields) {
+      const control = this.getControl(Name);
+      if (control && control.Enabled !== Visible) control.setDisabled(!Visible, { emitEvent: false });
+    }
   }
 
   private _fill(field: TemplateFieldModel): TemplateFieldModel {

@@ -52,6 +52,22 @@ describe('a statement from a template', () => {
     expect(form.Form.valid).toBe(true);
   });
 
+  it.each<[string, TemplateFieldTypes, (form: StatementTemplateFormViewModel) => void]>([
+    ['isPhoneChange', string, (form) => form.setFormValue('isPhoneChange', '791612')],
+    ['files', attach, (form) => form.filesControl!.setRefused([new File(['1'], 'a.exe')])],
+  ])('checks the field %s only while it is shown', (name, type, spoil) => {
+    const only = (visible: boolean) => [{ name: 'info', index: 0, fields: [field(name, type, { visible })] }];
+    const form = new StatementTemplateFormViewModel('71');
+    form.initialize(new StatementTemplateModel({ templateId: 5, fieldGroups: only(false) }));
+    form.setFormValue('Caption', 'Тема');
+    spoil(form);
+    const isValidWhen = (visible: boolean) => {
+      form.applyRecalculation(GroupFieldsModel.prepareData(only(visible)));
+      return form.Form.valid;
+    };
+    expect([form.Form.valid, isValidWhen(true), isValidWhen(false)]).toEqual([true, false, true]);
+  });
+
   it('sends a group empty while its switch is off, and attaches the files to their field', () => {
     const { form } = create();
     const file = new File(['1'], 'a.pdf');

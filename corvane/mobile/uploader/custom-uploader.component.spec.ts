@@ -34,6 +34,8 @@ describe('CustomUploaderComponent', () => {
     expect(control.value).toEqual([act, scan, bill]);
     fixture.componentInstance.deleteFile(1);
     expect(control.value).toEqual([act, bill]);
+    pick(file('photo.jpeg'));
+    expect(control.value?.at(-1)?.name).toBe('photo.jpg');
   });
 
   it.each([

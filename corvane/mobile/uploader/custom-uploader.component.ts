@@ -5,7 +5,7 @@ import { TranslatePipe, TranslateService } from '@ngx-translate/core';
 import { escapeHtml } from 'corvane/core/utils/html.utils';
 import { AttachButtonComponent } from 'corvane/form-controls/components/file/attach-button.component';
 import { AttachedFileComponent } from 'corvane/form-controls/components/file/attached-file.component';
-import { findFileError, isSameFile, readExtensions, toAccept } from 'corvane/form-controls/components/file/file-rules';
+import { findFileError, isSameFile, readExtensions, toAccept, withAllowedEnding } from 'corvane/form-controls/components/file/file-rules';
 import { CustomAlertComponent } from 'corvane/mobile/custom-alert/custom-alert.component';
 import { CustomHintComponent } from 'corvane/mobile/custom-alert/custom-hint.component';
 import { ExpandableBlockComponent } from 'corvane/shared/components/expandable/expandable-block.component';
@@ -51,7 +51,7 @@ export class CustomUploaderComponent {
   }
 
   addFiles(input: HTMLInputElement): void {
-    const files = [...(input.files ?? [])];
+    const files = [...(input.files ?? [])].map((file) => withAllowedEnding(file, this.extensions));
     // Otherwise the same file couldn't be chosen again after it was removed.
     input.value = '';
     if (!files.length) return;

@@ -126,11 +126,11 @@ it.each([
 });
 
 describe('the order of a statement', () => {
-  function order() {
+  function order(email = 'a@b.ru') {
     const form = new HistoryPrintAccountNumbersFormMobileViewModel();
     const filter = new HistoryAccountNumbersFormViewModel();
     filter.initialize([], undefined, { notVisired: [account('1')], visired: [] });
-    form.initialize(undefined, 'a@b.ru', undefined, { filter: filter.getMainFilterState(), showDateRangeCocntrol: true, isVisired: false });
+    form.initialize(undefined, email, undefined, { filter: filter.getMainFilterState(), showDateRangeCocntrol: true, isVisired: false });
     return form;
   }
 
@@ -153,6 +153,14 @@ describe('the order of a statement', () => {
     });
     expect([form.OverQuarter, form.AllowToSendEmail.Value]).toEqual([false, true]);
   });
+
+  it.each(['buh+bank@veter.ru', 'инфо@ветер.рф', 'a@b.ru, c@d.ru'])(
+    'orders a file, but no mail, for a company with the address %s',
+    (email) => {
+      const form = order(email);
+      expect([form.Form.valid, form.AllowToSendEmail.Value]).toEqual([true, false]);
+    },
+  );
 
   it.each([
     [PrintTypes.OneC, '2', false],

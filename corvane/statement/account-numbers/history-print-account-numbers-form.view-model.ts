@@ -104,6 +104,8 @@ export abstract class HistoryPrintAccountNumbersFormViewModel extends FormBaseVi
     this._userEmail = userEmail;
     if (!this.ShowDateRangeControl) this.OverQuarter = isDateOverQuater(this.DateRange?.dateFrom, this.DateRange?.dateTo);
     super.initialize();
+    // Like the further addresses, the main one only decides `AllowToSendEmail`: a file is ordered without it.
+    this.Form.removeControl('Email');
     this._setDateRange();
     this.setFormValue('Email', this._userEmail, false, false);
     this.checkEmailValidation();

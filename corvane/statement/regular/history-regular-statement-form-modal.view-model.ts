@@ -230,7 +230,8 @@ export abstract class HistoryRegularStatementFormModalViewModel extends FormBase
     accounts?.ValueChanges.pipe(takeUntil(this.takeUntil$)).subscribe(() => this.checkFormValidation());
   }
 
+  /** A company's address that the field refuses shows its error at once, as the button stays off. */
   private _setEmail(email?: string): void {
-    if (email && !this.getFormValue('Email')) this.setFormValue('Email', email, true, false);
+    if (email && !this.getFormValue('Email')) this.setFormValue('Email', email);
   }
 }

@@ -109,6 +109,15 @@ describe('autocompletes', () => {
     expect([highlighted(), field.getAttribute('aria-activedescendant')?.endsWith('-2')]).toEqual(['Уральский банк', true]);
   });
 
+  it('opens a list to choose from by a tap on its arrow, also while the field shows an error', async () => {
+    const model = create(null, { allowInput: false, required: true });
+    model.markAsTouched();
+    const { element, field, wait, isOpen } = draw(model);
+    element.querySelector<HTMLElement>('.arrow')!.click();
+    await wait(0);
+    expect([document.activeElement, isOpen()]).toEqual([field, true]);
+  });
+
   it('chooses the first suggestion by Enter and stays closed', async () => {
     const model = create(null, { showTextInsteadRawValue: true, resultValue: 'object' });
     const { enter, type, press, wait, isOpen, field, rows } = draw(model);

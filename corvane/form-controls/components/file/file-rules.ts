@@ -10,7 +10,17 @@ export function readExtensions(extensions?: string[] | null): string[] {
 
 /** The value of the file input's `accept`. */
 export function toAccept(extensions: string[]): string {
-  return extensions.map((extension) => `.${extension}`).join();
+  return [...extensions, ...(isJpgOnly(extensions) ? ['jpeg'] : [])].map((extension) => `.${extension}`).join();
+}
+
+/** An iPhone names its photos ".jpeg". Where the bank only knows "jpg", they get that ending. */
+export function withAllowedEnding(file: File, extensions?: string[] | null): File {
+  const name = isJpgOnly(readExtensions(extensions)) ? file.name.replace(/\.jpeg$/i, '.jpg') : file.name;
+  return name === file.name ? file : new File([file], name, { type: file.type, lastModified: file.lastModified });
+}
+
+function isJpgOnly(extensions: string[]): boolean {
+  return extensions.includes('jpg') && !extensions.includes('jpeg');
 }
 
 /** Compares the data, as the dialog creates a new object for the same file each time. */

@@ -46,7 +46,7 @@ describe('file-uploader-control', () => {
   it('accepts the allowed files and says why the others are refused', () => {
     const model = createModel({ isMultiple: true, allowedExtensions: ['.PDF', 'jpg'], maxSingleFileSize: 2048, maxFilesSize: 2100 });
     const { pick, list, text, input, remove } = create(model);
-    expect([text(), input.multiple, input.accept]).toEqual(['Прикрепить файл (pdf, jpg)', true, '.pdf,.jpg']);
+    expect([text(), input.multiple, input.accept]).toEqual(['Прикрепить файл (pdf, jpg)', true, '.pdf,.jpg,.jpeg']);
 
     const [act, bill] = [createFile('act.pdf'), createFile('bill.JPG', 2048)];
     pick(act, createFile('virus.exe'), createFile('scan.pdf', 3000));
@@ -72,6 +72,20 @@ describe('file-uploader-control', () => {
     remove('scan.pdf');
     remove('more.pdf');
     expect(model.Control.valid).toBe(true);
+  });
+
+  it.each([
+    [['pdf', 'JPG'], ['IMG_1.jpg']],
+    [['jpg', 'jpeg'], ['IMG_1.JPEG']],
+    [[], ['IMG_1.JPEG']],
+    [['pdf'], []],
+  ])('attaches a phone’s photo once, under an ending of %j', (allowedExtensions, names) => {
+    const model = createModel({ isMultiple: true, allowedExtensions });
+    const { pick } = create(model);
+    const photo = createFile('IMG_1.JPEG');
+    pick(photo);
+    pick(photo);
+    expect(model.CurrentValue.map(({ name }: File) => name)).toEqual(names);
   });
 
   it('counts the files that the document has elsewhere', () => {

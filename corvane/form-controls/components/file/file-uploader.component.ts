@@ -6,7 +6,7 @@ import { FileUploadViewModel } from 'corvane/form-controls/view-models/file-uplo
 import { AccordionItemMobileComponent } from 'corvane/shared/components/expandable/accordion-item-mobile.component';
 import { AttachButtonComponent } from './attach-button.component';
 import { AttachedFileComponent } from './attached-file.component';
-import { findFileError, isSameFile, readExtensions, toAccept } from './file-rules';
+import { findFileError, isSameFile, readExtensions, toAccept, withAllowedEnding } from './file-rules';
 
 /** A file of the list: just chosen, refused, returned after a failed upload, or stored on the server. */
 export type ListedFile = (File | FileUploadViewModel) & {
@@ -79,7 +79,9 @@ export class FileUploaderComponent {
 
   handleFiles(event: Event): void {
     const input = event.target as HTMLInputElement;
-    const picked: ListedFile[] = [...(input.files ?? [])].filter((file) => !this._isAttached(file));
+    const picked: ListedFile[] = [...(input.files ?? [])]
+      .map((file) => withAllowedEnding(file, this.allowedExtensions))
+      .filter((file) => !this._isAttached(file));
     // Otherwise the same file couldn't be chosen again after it was removed.
     input.value = '';
     if (!picked.length) return;

@@ -233,6 +233,7 @@ describe('MaskDirective', () => {
 
   it.each<[string, (hand: Typist) => Typist, view: string, value: string]>([
     ['only its extension, by deleting a digit', (hand) => hand.backspace(), '+7 (495) 123-45-67|', '74951234567'],
+    ['only its extension, by deleting inside the number', (hand) => hand.moveTo(16).backspace(), '+7 (495) 123-45-67|', '74951234567'],
     ['only its extension, by typing one', (hand) => hand.type('3'), '+7 (495) 123-45-67|', '74951234567'],
     ['everything, by typing over it', (hand) => hand.selectAll().type('9'), '+7 (9|', '79'],
     ['everything, by another number', (hand) => hand.paste('8 916 111-22-33'), '+7 (916) 111-22-33|', '79161112233'],
@@ -241,6 +242,20 @@ describe('MaskDirective', () => {
     const { control, hand } = open({ mask: phone });
     control.setValue('+7 495 123-45-67 доб. 12');
     expect(act(hand.moveTo(99)).view).toBe(view);
+    expect(control.value).toBe(value);
+  });
+
+  it.each<[string, between: string, (hand: Typist) => Typist, value: string]>([
+    ['the first', ', ', (hand) => hand.moveTo(0, 17).backspace(), '79161112233'],
+    ['the first without its comma', ', ', (hand) => hand.moveTo(0, 15).backspace(), '79161112233'],
+    ['the first before a space', ' ', (hand) => hand.moveTo(0, 15).backspace(), '79161112233'],
+    ['a digit of the first', ', ', (hand) => hand.moveTo(15).backspace(), '79161112233'],
+    ['the second', ', ', (hand) => hand.moveTo(15, 99).backspace(), '74951234567'],
+    ['a digit of the second', ', ', (hand) => hand.moveTo(99).backspace(), '74951234567'],
+  ])('keeps the other one of two stored phones after deleting %s', (_, between, act, value) => {
+    const { control, hand } = open({ mask: phone });
+    control.setValue(`8 495 123-45-67${between}8 916 111-22-33`);
+    act(hand);
     expect(control.value).toBe(value);
   });
 

@@ -229,11 +229,17 @@ export class MaskDirective implements ControlValueAccessor, OnChanges {
     const caret = selectionEnd ?? value.length;
     const start = caret - value.length + this._text.length;
     const added = value.slice(0, start) + value.slice(caret) === this._text ? value.slice(start, caret) : '';
-    const fitting = this.fill(this._kind.read(this._text));
+    const fitting = this.fill(this._kind.read(isDeleted ? this.findLeft(value) : this._text));
     this._isKept = false;
     if ((isDeleted ? value : added.length === 1) && this.isComplete(fitting)) return this.setValue(fitting);
     this.setValue(added || value);
     this._text = '';
+  }
+
+  /** The first stored number that a deletion has left whole. A damaged one isn't read, as the digits behind it would fill its gap. */
+  private findLeft(value: string): string {
+    const whole = this._text.split(/[,;/\p{L}]/u).find((part) => /(\d\D*){10}/.test(part) && value.includes(part.trim()));
+    return whole ?? (this._text.endsWith(value) && !this._kind.keeps?.(value) ? value : this._text);
   }
 
   /** A foreign number stays in sight with its error, as in the pattern its digits would make a wrong Russian one. */

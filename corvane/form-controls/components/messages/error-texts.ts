@@ -1,5 +1,7 @@
 import { ValidationErrors } from '@angular/forms';
+import { TranslateService } from '@ngx-translate/core';
 
+import { htmlToPlaintext } from 'corvane/core/utils/html.utils';
 import { moneyFormatValue } from 'corvane/mobile/money-format/money-format.pipe';
 
 /** A text of the dictionary with its parameters. */
@@ -47,6 +49,12 @@ export function getErrorTexts(errors: ValidationErrors): ErrorText[] {
   const precise = keys.filter((key) => key !== 'pattern');
   const found = (precise.length ? precise : keys).map((key) => getErrorText(key, errors)).filter(({ text }) => text);
   return found.filter(({ text }, index) => found.findIndex((other) => other.text === text) === index);
+}
+
+/** A field's name as messages have it. A checkbox's label may hold markup. */
+export function quoteLabel(label: string | null | undefined, translate: TranslateService): string {
+  const name = htmlToPlaintext(translate.instant(label || ' ')).trim();
+  return name && translate.instant('«{{name}}»', { name });
 }
 
 function getErrorText(key: string, errors: ValidationErrors): ErrorText {

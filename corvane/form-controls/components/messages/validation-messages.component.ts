@@ -2,8 +2,7 @@ import { ChangeDetectionStrategy, Component, Input } from '@angular/core';
 import { AbstractControl } from '@angular/forms';
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
 
-import { htmlToPlaintext } from 'corvane/core/utils/html.utils';
-import { ErrorText, getErrorTexts } from './error-texts';
+import { ErrorText, getErrorTexts, quoteLabel } from './error-texts';
 
 /** The errors of a field after the user has left it. A read-only field shows none, as the user can't correct it. */
 @Component({
@@ -31,9 +30,7 @@ export class ValidationMessagesComponent {
     return errors['required'] && !this.labelName ? [{ text: 'Заполните поле' }] : getErrorTexts(errors);
   }
 
-  /** A checkbox's label may hold markup. */
   get field(): string {
-    const name = htmlToPlaintext(this._translate.instant(this.labelName || ' ')).trim();
-    return name && this._translate.instant('«{{name}}»', { name });
+    return quoteLabel(this.labelName, this._translate);
   }
 }

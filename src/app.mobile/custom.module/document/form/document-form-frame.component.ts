@@ -43,7 +43,7 @@ export interface FormPage {
     TranslatePipe,
   ],
   template: `
-    <page-content scrollAndFocusToFirstInvalidField [invalidSubmitted]="page.attempts">
+    <page-content scrollAndFocusToFirstInvalidField [invalidSubmitted]="page.attempts" [checkedForm]="page.Model">
       <kw-load-state [loading]="!page.Model" [failed]="!!page.failure" [failedText]="page.failure" (retry)="page.initialize()">
         <!-- While the document is being saved, signed or sent, it can neither be changed nor cancelled here. -->
         <div class="form" [noteChoices]="page.Model" [inert]="page.actionApplied">

@@ -12,8 +12,8 @@ import { ApplicationFormComponent } from './application-form.component';
   template: `
     <kw-content (scroll)="bar.ionScrollCallback($event)">
       <kw-navbar #bar title="Новый депозит" />
-      <page-content scrollAndFocusToFirstInvalidField [invalidSubmitted]="attempts">
-        <deposit-application-form (invalid)="attempts = attempts + 1" />
+      <page-content scrollAndFocusToFirstInvalidField [invalidSubmitted]="attempts" [checkedForm]="form.Model">
+        <deposit-application-form #form (invalid)="attempts = attempts + 1" />
       </page-content>
     </kw-content>
   `,
