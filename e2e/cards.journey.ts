@@ -184,6 +184,7 @@ test('the limits of a card change separately for each period', async ({ page, ba
     await dialog.getByRole('textbox').last().blur();
     await press(page, 'Установить');
     await expect(page.locator('signed-documents')).toContainText(/000,00\s*\$/);
+    await expect(page.locator('signed-documents')).toContainText(card.cardHolder!);
     await signBySms(page, bank);
   };
   await press(cash, 'Настроить');

@@ -6,6 +6,7 @@ import { DictionaryBaseModel } from 'corvane/dictionary/dictionary-base.model';
 import { Address } from 'corvane/user/models/address';
 import { EmployeeInfoFormWebComponent } from 'corvane/other-front-ends/employee/employee-info-form-web.component';
 import { EmployeeInfoFormMobileComponent } from './components/info-form/employee-info-form-mobile.component';
+import { EmployeeInfoFormModel } from './employee-info-form.model';
 import { AddressFormViewModel } from './view-models/address-form.view-model';
 import { EmployeeInfoControl, EmployeeInfoFormViewModel } from './view-models/employee-info-form.view-model';
 
@@ -95,6 +96,55 @@ describe('the form of an employee', () => {
 
     form.toggleEditMode();
     expect(isOpen('EmployeeGender', 'EmployeeMigrCardNum', 'EmployeeFullname')).toEqual([true, true, false]);
+  });
+
+  const createFilled = (person: EmployeeInfoFormModel) => {
+    const form = new EmployeeInfoFormViewModel(countries, documents);
+    form.setFormValues({ ...known, birthPlace: 'Алматы', ...person });
+    form.setFormValue('ProcessingPersonalData', true);
+    return form;
+  };
+  const citizen = { countryCode: 'Россия', isResident: true, docType: '21', docSer: '4508', docNum: '123456', docDepCode: '770-045' };
+  const shortCode = addressOf({ ...known.addressReg, PostCode: '10115' });
+
+  it.each<[string, EmployeeInfoFormModel, boolean]>([
+    ['a passport as the bank may write it', { ...citizen, docSer: '45 08', docDepCode: '770045' }, true],
+    ['half a series', { ...citizen, docSer: '45' }, false],
+    ['letters as a number', { ...citizen, docNum: 'абв' }, false],
+    ['a number of seven digits', { ...citizen, docNum: '1234567' }, false],
+    ['half a code', { ...citizen, docDepCode: '77' }, false],
+    ['a short postal code', { ...citizen, addressReg: shortCode }, false],
+    ['a foreigner’s passport and postal code', { addressReg: shortCode }, true],
+  ])('checks the formats of Russia, but not in locked fields: %s', (_, person, isValid) => {
+    const form = createFilled(person);
+    expect(form.Form.valid).toBe(isValid);
+    form.setSelectedControlsReadonly();
+    expect(form.Form.valid).toBe(true);
+  });
+
+  it('checks the number anew when the citizenship changes', () => {
+    const form = createFilled({});
+    form.setFormValue('EmployeeCountry', '643');
+    expect(form.ControlsMap.EmployeeDocNum.Control.valid).toBe(false);
+    form.setFormValue('EmployeeCountry', '398');
+    expect(form.Form.valid).toBe(true);
+  });
+
+  const future = { migrationCardIssueDate: new Date(2999, 0, 1) };
+
+  it.each<[string, EmployeeInfoFormModel, (form: EmployeeInfoFormViewModel, isHidden: boolean) => void]>([
+    ['a resident’s migration card', future, (form, isHidden) => form.setFormValue('EmployeeIsResident', isHidden)],
+    [
+      'the address of residence',
+      { ...citizen, addressFact: shortCode },
+      (form, isHidden) => form.addressModel!.setFormValue('IsRegAndFactAddressSome', isHidden),
+    ],
+  ])('isn’t held up by %s while it is hidden', (_, person, hide) => {
+    const form = createFilled(person);
+    hide(form, true);
+    expect(form.Form.valid).toBe(true);
+    hide(form, false);
+    expect(form.Form.valid).toBe(false);
   });
 
   it('is valid only with a valid address', () => {

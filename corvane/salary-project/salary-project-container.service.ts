@@ -3,7 +3,6 @@ import { NavigationEnd, Router } from '@angular/router';
 import {
   BehaviorSubject,
   catchError,
-  combineLatest,
   defer,
   filter,
   finalize,
@@ -214,8 +213,10 @@ export class SalaryProjectContainerService extends ModelsContainerService {
 
   getSelectedEmployeesItems(): Observable<SalaryProjectEmployeeModel[]> {
     if (!this.getModelSync(selectedKey)) this.setSelectedEmployees([]);
-    return combineLatest([this.getModel<string[]>(selectedKey), this.getEmployeesList()]).pipe(
-      map(([ids, employees]) => employees.filter(({ Id }) => ids.includes(Id))),
+    return this.getModel<string[]>(selectedKey).pipe(
+      switchMap((ids) =>
+        ids.length ? this.getEmployeesList().pipe(map((employees) => employees.filter(({ Id }) => ids.includes(Id)))) : of([]),
+      ),
     );
   }
 

@@ -155,6 +155,15 @@ describe('what the pages of the salary project share', () => {
     return { container, service, told };
   }
 
+  it('has no selected employees at once, and the selected ones when the list has come', () => {
+    const { container } = create();
+    const seen: string[][] = [];
+    container.getSelectedEmployeesItems().subscribe((employees) => seen.push(employees.map(({ Id }) => Id)));
+    container.setSelectedEmployees(['2']);
+    container.loadEmployeesList();
+    expect(seen).toEqual([[], ['2']]);
+  });
+
   it('is emptied with the company', () => {
     const { container } = create();
     container.init().subscribe();

@@ -23,6 +23,7 @@ import { CashOrderElectronicCheckbookViewModel } from './form/cash-order-electro
 import { CashOrderFormData } from './form/cash-order-form-data';
 import { CashOrderViewModel } from './form/cash-order.view-model';
 import { ChooseNominalFormViewModel } from './form/choose-nominal-form.view-model';
+import { ExchangeViewModel } from './form/exchange.view-model';
 
 const account = (id: string, more: object = {}) =>
   new AccountModel({ id, number: `4070281000000000000${id}`, currency: 'RUB', balance: '900000', officeCode: '0001', ...more } as never);
@@ -289,6 +290,20 @@ it.each([
   };
   expect([isOpen(dayjs(first).subtract(1, 'day')), isOpen(dayjs(first))]).toEqual([false, true]);
   vi.useRealTimers();
+});
+
+it.each([
+  ['to change banknotes', () => new ExchangeViewModel()],
+  ['by paper cheque', () => new CashOrderViewModel()],
+])('an order %s limits its day before a calendar has come', (_, create) => {
+  const form = create();
+  form.initialize([account('1')], data);
+  const { Control } = form.IssueDay;
+  const isOpen = (days: number) => {
+    Control.setValue(dayjs(getBankToday()).add(days, 'day').toDate());
+    return Control.Control.valid;
+  };
+  expect([0, 1, 30, 31].map(isOpen)).toEqual([false, true, true, false]);
 });
 
 describe('the offices', () => {

@@ -35,6 +35,8 @@ const person = new RecipientModel({
   docIssueBy: 'ОВД',
   docIssueDate: '2010-05-04',
   docDepCode: '770-045',
+  // Only those who pay in cash are asked for their phone, so this one isn't checked.
+  phone: '12-34',
 });
 
 describe('the form of a person who deals with cash', () => {
@@ -97,6 +99,7 @@ describe('the form of a person who deals with cash', () => {
       docSer: '',
       docNum: '123456',
       docDepCode: '',
+      phone: expect.stringMatching(/^12-?34$/),
     });
   });
 });

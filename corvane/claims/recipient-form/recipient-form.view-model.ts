@@ -25,6 +25,8 @@ export class RecipientFormViewModel extends FormBaseViewModel<RecipientDto, 'Kno
     super(() => ({}));
     this.initialize();
     employeeInfoModel.isShowBirthplace = isContributor;
+    // Hidden fields keep the stored values, which must not make the form invalid.
+    for (const name of ['Address', 'Phone'] as const) this.ControlsMap[name].setDisabled(!isContributor);
     this.Form.setControl('Employee', employeeInfoModel.Form);
     this.takeUntil$.subscribe(() => employeeInfoModel.unsubscribeFromChanges());
     this.valueChanges('Known')

@@ -5,7 +5,7 @@ import { FormControlViewModel } from 'corvane/form-controls/view-models/form-con
 import { SwitchToggleFormControlViewModel } from 'corvane/form-controls/view-models/switch-toggle-form-control.view-model';
 import { TextFormControlViewModel } from 'corvane/form-controls/view-models/text-form-control.view-model';
 import { Address } from 'corvane/user/models/address';
-import { setLocked } from './lock-known';
+import { checkFormat, setLocked } from './lock-known';
 
 /** The parts of an address in the order of the form. */
 const parts = {
@@ -48,18 +48,22 @@ export class AddressFormViewModel extends FormBaseViewModel<AddressFormModel, Ad
   /** All fields are filled in and valid. */
   readonly isFormIsFull = new BehaviorSubject(false);
 
+  private _isInRussia = true;
+
   constructor(readonly withFactAddress = true) {
     super(() => ({}));
     this.initialize({ useControlCounter: true, offCheckValidForm: true });
     this.Form.valueChanges
       .pipe(takeUntil(this.takeUntil$))
-      .subscribe(() => this.isFormIsFull.next(this.Controls.every(({ Control }) => Control.value && Control.valid)));
+      .subscribe(() => this.isFormIsFull.next(this.Controls.every(({ Control }) => Control.value && !Control.invalid)));
+    for (const field of this._postCodes) checkFormat(field, /^\d{6}$/, () => this._isInRussia);
     if (!withFactAddress) return;
     this.valueChanges('IsRegAndFactAddressSome')
       .pipe(takeUntil(this.takeUntil$))
       .subscribe((isSame) => {
         this.ControlsMap.AddressFactRegion.replaceOptions({ required: !isSame && this.defaultRequiredFactRegion });
         this.ControlsMap.AddressFactCity.replaceOptions({ required: !isSame });
+        for (const { control } of this.getFields('Fact')) control.setDisabled(this.isSame, { emitEvent: false });
       });
   }
 
@@ -69,6 +73,16 @@ export class AddressFormViewModel extends FormBaseViewModel<AddressFormModel, Ad
 
   get isSame(): boolean {
     return !this.withFactAddress || Boolean(this.getFormValue('IsRegAndFactAddressSome'));
+  }
+
+  private get _postCodes(): FormControlViewModel[] {
+    return this.Controls.filter(({ Name }) => Name.endsWith('PostCode'));
+  }
+
+  /** Only a Russian postal code must have six digits. */
+  setInRussia(isInRussia: boolean): void {
+    this._isInRussia = isInRussia;
+    for (const { Control } of this._postCodes) Control.updateValueAndValidity({ emitEvent: false });
   }
 
   /** The fields of one address, for the page. */

@@ -19,7 +19,7 @@ import { SelectItemModel } from 'corvane/form-controls/view-models/select-item.m
 import { SwitchToggleFormControlViewModel } from 'corvane/form-controls/view-models/switch-toggle-form-control.view-model';
 import { TextFormControlViewModel } from 'corvane/form-controls/view-models/text-form-control.view-model';
 import { AddressFormViewModel } from './address-form.view-model';
-import { setLocked } from './lock-known';
+import { checkFormat, setLocked } from './lock-known';
 
 export type EmployeeInfoControl =
   | 'EmployeeFullname'
@@ -60,6 +60,12 @@ const identity: EmployeeInfoControl[] = [
   'EmployeeDocDepCode',
 ];
 const rightOfStay: EmployeeInfoControl[] = ['EmployeeMigrCardNum', 'EmployeeMigrCardIssueDate', 'EmployeeMigrCardEndDate'];
+/** The numbers of a Russian passport. The bank's records may have a space in the series, and no hyphen in the code. */
+const passportFormats: [EmployeeInfoControl, RegExp][] = [
+  ['EmployeeDocSer', /^\d\d ?\d\d$/],
+  ['EmployeeDocNum', /^\d{6}$/],
+  ['EmployeeDocDepCode', /^\d{3}-?\d{3}$/],
+];
 
 /**
  * The form of one employee: personal data, identity document and addresses. `EmployeeInfoFormService` creates it with the
@@ -89,6 +95,7 @@ export class EmployeeInfoFormViewModel extends FormBaseViewModel<EmployeeInfoFor
     this._countries = toItems(countries);
     this.docTypes = toItems(documents);
     this.initialize();
+    for (const [name, format] of passportFormats) checkFormat(this.ControlsMap[name], format, () => this.isRussianPassport);
     this.resetForm();
     this.valueChanges('EmployeeCountry')
       .pipe(takeUntil(this.takeUntil$))
@@ -96,6 +103,9 @@ export class EmployeeInfoFormViewModel extends FormBaseViewModel<EmployeeInfoFor
     this.valueChanges('EmployeeDocType')
       .pipe(takeUntil(this.takeUntil$))
       .subscribe(() => this._followDocument());
+    this.valueChanges('EmployeeIsResident')
+      .pipe(takeUntil(this.takeUntil$))
+      .subscribe(() => this._followResidence());
     this.takeUntil$.subscribe(() => this.addressModel?.unsubscribeFromChanges());
   }
 
@@ -107,6 +117,7 @@ export class EmployeeInfoFormViewModel extends FormBaseViewModel<EmployeeInfoFor
     if (isResident === this._ownerIsResident) return;
     this._ownerIsResident = isResident;
     this.updateOwnerDocControlValues();
+    this._followResidence();
   }
 
   get isShowBirthplace(): boolean {
@@ -199,6 +210,7 @@ export class EmployeeInfoFormViewModel extends FormBaseViewModel<EmployeeInfoFor
     this.activateAllDocTypes();
     this.displayPhone = this._displayPhone;
     this._followDocument();
+    this._followResidence();
   }
 
   setFormValues(record: EmployeeInfoFormModel): void {
@@ -332,6 +344,13 @@ export class EmployeeInfoFormViewModel extends FormBaseViewModel<EmployeeInfoFor
       this.ControlsMap[name].replaceOptions({ required }, { emitEvent: false });
       this.ControlsMap[name].setDisabled(!required, { emitEvent: false });
     }
+    this.ControlsMap.EmployeeDocNum.Control.updateValueAndValidity({ emitEvent: false });
+  }
+
+  /** Hidden fields are disabled, so that they don't make the form invalid. A foreigner's addresses may be abroad. */
+  private _followResidence(): void {
+    for (const name of rightOfStay) this.ControlsMap[name].setDisabled(!this.needsRightOfStay, { emitEvent: false });
+    this.addressModel?.setInRussia(this.ownerIsResident);
   }
 
   private _findDocType(codes: string[]): string | undefined {

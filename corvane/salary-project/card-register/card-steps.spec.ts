@@ -164,6 +164,16 @@ describe('the steps of a salary card', () => {
     const read = opened.General.getData();
     expect(read).toMatchObject(words);
     expect([read.BirthDate, read.DocumentDate].map((date) => dayjs(date).format('D.M.YYYY'))).toEqual(['31.5.1990', '12.6.2010']);
+
+    // A half-typed field counts only while it is shown.
+    item.setFormValue('OwnerAddrIndexFact', '300');
+    item.setFormValue('OwnerPhoneAction', '7916');
+    item.setFormValue('FactCoincideReg', true);
+    expect(form.Form.valid).toBe(false);
+    form.setFormValue('IsCommonCardType', true);
+    expect(form.Form.valid).toBe(true);
+    item.setFormValue('FactCoincideReg', false);
+    expect(form.Form.valid).toBe(false);
   });
 });
 

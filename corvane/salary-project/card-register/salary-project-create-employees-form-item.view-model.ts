@@ -63,7 +63,10 @@ export class SalaryProjectCreateEmployeesFormItemViewModel extends FormBaseViewM
     this.initialize();
     this.valueChanges('FactCoincideReg')
       .pipe(takeUntil(this.takeUntil$))
-      .subscribe((isSame) => this._setRequired(requiredAddress, !isSame));
+      .subscribe((isSame) => {
+        this._setRequired(requiredAddress, !isSame);
+        this._setHidden(Object.values(addressFields), Boolean(isSame));
+      });
   }
 
   /** All employees get the same card, so this one has no choices. */
@@ -74,6 +77,7 @@ export class SalaryProjectCreateEmployeesFormItemViewModel extends FormBaseViewM
     this._isCommonCardType = isCommon;
     this._setRequired(['CardType', 'SecretWord'], !isCommon);
     this._setRequired(['BranchId'], !isCommon && !this.HideBranchId);
+    this._setHidden(['CardType', 'BranchId', 'SecretWord', 'OwnerPhoneAction'], isCommon);
   }
 
   override getControls(): FormControlViewModel[] {
@@ -150,6 +154,11 @@ export class SalaryProjectCreateEmployeesFormItemViewModel extends FormBaseViewM
 
   private _getText(name: CardItemControl): string {
     return String(this.getFormValue(name) ?? '').trim();
+  }
+
+  /** Hidden fields are disabled, so that they don't make the form invalid. */
+  private _setHidden(names: CardItemControl[], isHidden: boolean): void {
+    for (const name of names) this.ControlsMap[name].setDisabled(isHidden, { emitEvent: false });
   }
 
   private _setRequired(names: CardItemControl[], required: boolean): void {

@@ -74,6 +74,12 @@ export class CashIssueDate {
     return dayjs(minDate).add(days, 'day').toDate();
   }
 
+  /** The limits that need no calendar, as it may come late or not at all. */
+  setLimits(minDate = () => getDayIn(1)): void {
+    const maxDate = this.docAfterDays ? () => getDayIn(this.docAfterDays) : undefined;
+    this.Control.replaceOptions({ minDate, maxDate }, { emitEvent: false });
+  }
+
   /** Limits the day for claims that the bank has to prepare: tomorrow is the earliest. */
   recalculateMinMaxDates(workingDates: string[], nonWorkingDates: string[]): void {
     const today = dayjs(getBankToday());
@@ -137,4 +143,8 @@ export class CashIssueDate {
       disableWeekends: CashOrderModuleOptions.Instance.CashOrderOptions.DisableWeekends,
     };
   }
+}
+
+function getDayIn(days: number): Date {
+  return dayjs(getBankToday()).add(days, 'day').toDate();
 }

@@ -91,6 +91,7 @@ export abstract class CashOrderBaseViewModel<
     this.Notify = settings.get('notify') === 'true';
     this.minAmount = Number(settings.get('minAmount')) || 0;
     this.IssueDay.docAfterDays = settings.DocAfterDays;
+    this.IssueDay.setLimits();
     this.Offices.setAvailability(officeAvailability, this.cashTransactionsTypes);
     this.prepare(data);
     super.initialize();

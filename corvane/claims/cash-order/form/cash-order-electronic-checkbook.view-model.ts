@@ -214,9 +214,7 @@ export class CashOrderElectronicCheckbookViewModel extends CashOrderBaseViewMode
   protected override start(): void {
     this.Notice.start(this);
     this.Purposes.setCashPurposeList();
-    const { Control, docAfterDays } = this.IssueDay;
-    const maxDate = docAfterDays ? () => dayjs(getBankToday()).add(docAfterDays, 'day').toDate() : undefined;
-    Control.replaceOptions({ minDate: getFirstDay, maxDate }, { emitEvent: false });
+    this.IssueDay.setLimits(getFirstDay);
   }
 
   private _followNominals(isChosen: boolean): void {

@@ -27,7 +27,7 @@ export class CalendarInChipComponent {
   @Input() selectedPeriod?: DateRangeModel | null;
   /** The period that the picker shows first when none is chosen. */
   @Input() defaultPeriod?: DateRangeModel | null;
-  /** In days. */
+  /** In days; 0 for any length. Without it the picker's own limit applies. */
   @Input() maxPeriodLength?: number | null;
   /** The period within which all days can be chosen, instead of a short time until today. */
   @Input() bounds?: DateRangeModel;
@@ -49,7 +49,7 @@ export class CalendarInChipComponent {
     const { bounds } = this;
     const settings = {
       ...(bounds && { minDate: bounds.From, maxDate: bounds.To, ranges: [], maxPeriodLength: 0 }),
-      ...(this.maxPeriodLength && { maxPeriodLength: this.maxPeriodLength }),
+      ...(typeof this.maxPeriodLength === 'number' && { maxPeriodLength: this.maxPeriodLength }),
     };
     choosePeriod(this._modalService, this.selectedPeriod ?? this.defaultPeriod, settings, (period) => {
       this.selectedPeriod = period;

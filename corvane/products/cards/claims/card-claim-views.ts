@@ -57,6 +57,11 @@ export abstract class CardClaimView<TClaim extends { AccId?: DocumentId; CardId?
 
 const { transform: formatPhoneNumber } = new FormatPhoneNumberPipe();
 
+/** The bank may have a name in capitals. */
+function writeName(name: string): string {
+  return name.toLowerCase().replace(/(^|[ -])\p{Ll}/gu, (start) => start.toUpperCase());
+}
+
 function yesOrNo(flag?: boolean): string | undefined {
   if (flag === undefined) return undefined;
   return flag ? 'Да' : 'Нет';
@@ -224,6 +229,7 @@ export class CardLimitChangeRequestComponent extends CardClaimView<DocumentCardL
   protected describe(claim: DocumentCardLimitChangeModel, card?: CardModel): DetailRow[] {
     return [
       ['Номер карты', card?.CardNumber],
+      ['ФИО держателя', card && writeName(card.CardHolder)],
       ['Лимит', cardLimitKinds.find(({ key }) => CardLimitFilterToNumber(key) === Number(claim.LimitType))?.name],
       ['В день', toValue(claim.MaxAmountDay ?? claim.NoChangeDay, card)],
       ['В месяц', toValue(claim.MaxAmountMonth ?? claim.NoChangeMonth, card)],

@@ -30,6 +30,12 @@ export class CorporateCardB2CFormViewModel extends DocumentCreateFormViewModel<D
     return this.getB2CTypes().length > 0 && (!this.getFormValue('Other') || Boolean(this._other));
   }
 
+  /** What is missing while the form isn't valid. */
+  get obstacle(): string {
+    if (this.IsValid) return '';
+    return this.getFormValue('Other') ? 'Заполните поле «Вид выплат»' : 'Выберите хотя бы один вид выплат';
+  }
+
   private get _other(): string {
     return this.getFormValue('Other') ? String(this.getFormValue('OtherType') ?? '').trim() : '';
   }

@@ -1,5 +1,7 @@
 import { DictionaryBaseModel } from 'corvane/dictionary/dictionary-base.model';
+import { EmployeeInfoFormViewModel } from 'corvane/employee/view-models/employee-info-form.view-model';
 import { CardModel } from 'corvane/products/core/models/card.model';
+import { Address } from 'corvane/user/models/address';
 import { EmployeeFullInfoForVirtualCard } from 'corvane/user/models/employee-full-info-for-virtual-card';
 import { EmployeeInfoForVirtualCard } from 'corvane/user/models/employee-info-for-virtual-card';
 import { OrganizationInfoModel } from 'corvane/user/models/organization-info.model';
@@ -11,6 +13,7 @@ import { CardCreateViewModel } from 'corvane/other-front-ends/products/cards/vie
 import { CardDetailsViewModel } from 'corvane/other-front-ends/products/cards/view-models/card-details.view-model';
 import { CardAlerts } from './card-issue.enums';
 import { CorporateCardCreateFormViewModel, kppWarning } from './corporate-card-create-form.view-model';
+import { describeCardOwner } from './describe-card-owner';
 import { PlasticCorporateCardCreateFormViewModel } from './plastic-corporate-card-create-form.view-model';
 import { VirtualCorporateCardCreateFormViewModel } from './virtual-corporate-card-create-form.view-model';
 
@@ -95,6 +98,21 @@ describe('the claim for a new card', () => {
     expect(form.obstacle).toBe('Выберите хотя бы один вид выплат');
     form.b2cForm.B2CTypeControls[0].setValue(true);
     expect(form.obstacle).toBe('');
+    form.b2cForm.setFormValue('Other', true);
+    expect(form.obstacle).toBe('Заполните поле «Вид выплат»');
+  });
+
+  it.each<[Partial<Address>, string]>([
+    [{}, ''],
+    [{ Region: 'Тульская область', City: 'Тула' }, ', Тульская область, Тула, , , , , '],
+    [
+      { PostCode: '124460', City: 'Москва, Зеленоград', PlanStruct: 'мкр 2', Street: 'Юности', Building: '3', Flat: '7', Room: '1' },
+      '124460, , Москва Зеленоград, мкр 2 Юности, , , 3, 7 комн. 1',
+    ],
+  ])('writes the holder’s address %o in eight places', (parts, text) => {
+    const holder = new EmployeeInfoFormViewModel([], []);
+    holder.setFormValues({ addressReg: Object.assign(new Address(), parts) });
+    expect(describeCardOwner(holder)).toMatchObject({ ownerAddrReg: text, ownerAddrFact: text });
   });
 });
 

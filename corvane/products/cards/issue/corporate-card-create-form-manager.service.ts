@@ -18,6 +18,7 @@ import { DocumentService } from 'corvane/document/document.service';
 import { DocumentBaseDto, DocumentBaseModel } from 'corvane/document/models/document-base.model';
 import { EmployeeInfoFormService } from 'corvane/employee/employee-info-form.service';
 import { formatDateTostring } from 'corvane/core/utils/date-format.utils';
+import { parseDate } from 'corvane/core/utils/date-parse.utils';
 import { OfficeFormControlViewModel } from 'corvane/form-controls/view-models/office-form-control.view-model';
 import { HistoryService } from 'corvane/history/history.service';
 import { AccountTypes } from 'corvane/products/core/models/account-types.enum';
@@ -232,7 +233,8 @@ function isBegun({ Status: { SignStatus, Status } }: DocumentBaseModel): boolean
 }
 
 function isForVirtualCards({ OpenDate }: AccountModel): boolean {
-  return Boolean(OpenDate) && OpenDate! > new Date(CardModuleOptions.Instance.VirtualCardAccountsSince);
+  const since = parseDate(CardModuleOptions.Instance.VirtualCardAccountsSince);
+  return !!OpenDate && !!since && OpenDate > since;
 }
 
 /** A card shows the first name before the surname, without the patronymic. */

@@ -35,8 +35,7 @@ export class PlasticCorporateCardCreateFormViewModel extends CorporateCardCreate
   }
 
   override get obstacle(): string {
-    const lacksTypes = this.needsB2cTypes && !this.b2cForm?.IsValid;
-    return super.obstacle || (lacksTypes ? 'Выберите хотя бы один вид выплат' : '');
+    return super.obstacle || (this.needsB2cTypes && this.b2cForm?.obstacle) || '';
   }
 
   override getControls(): FormControlViewModel[] {

@@ -1,5 +1,6 @@
 import { amountToPrintable } from 'corvane/core/utils/amount.utils';
 import { formatDateOnlyString, formatDateTostring } from 'corvane/core/utils/date-format.utils';
+import { parseDate } from 'corvane/core/utils/date-parse.utils';
 import { DocumentActions } from 'corvane/document/core/document-actions.enum';
 import { DocumentId } from 'corvane/document/core/document-identity';
 import { DocumentModules } from 'corvane/document/core/document-modules.enum';
@@ -66,7 +67,7 @@ export class BankExpressGuaranteeModel extends DocumentBaseWithCreditSuccessMode
       purchaseNumber: dto.lotNumber ?? '',
       amountGuarantee: Number(dto.sumReq),
       typeGuarantee: dto.isPrepaid ? GuaranteeTypes.BgikPrepaid : (dto.typeReq as GuaranteeTypes),
-      date: new Date(dto.docDateEnd),
+      date: parseDate(dto.docDateEnd) ?? new Date(NaN),
     };
   }
 

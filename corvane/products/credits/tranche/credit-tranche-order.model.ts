@@ -1,6 +1,7 @@
 import { Constants } from 'corvane/core/utils/constants';
 import { countUnits } from 'corvane/core/utils/count-units';
 import { formatDateTostring } from 'corvane/core/utils/date-format.utils';
+import { parseDate } from 'corvane/core/utils/date-parse.utils';
 import { parseNumber } from 'corvane/core/utils/number.utils';
 import { DocumentId } from 'corvane/document/core/document-identity';
 import { DocumentModules } from 'corvane/document/core/document-modules.enum';
@@ -70,7 +71,7 @@ export class CreditTrancheOrderModel extends DocumentBaseWithCreditSuccessModel 
     this.InterestRate = dto.interestRate === undefined ? undefined : parseNumber(dto.interestRate);
     this.AdditionalInfo = dto.additionalInfo;
     this.CreditDocNumber = dto.creditDocNumber;
-    this.CreditDocDate = dto.creditDocDate ? new Date(dto.creditDocDate) : undefined;
+    this.CreditDocDate = parseDate(dto.creditDocDate) ?? undefined;
   }
 
   override toDto(): object {

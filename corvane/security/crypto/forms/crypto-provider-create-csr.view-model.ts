@@ -1,4 +1,5 @@
 import { signal } from '@angular/core';
+import { AbstractControl, ValidationErrors, ValidatorFn } from '@angular/forms';
 import { Observable, takeUntil, timer } from 'rxjs';
 
 import { FormBaseViewModel } from 'corvane/core/forms/base/form-base.view-model';
@@ -172,7 +173,7 @@ export class CryptoProviderCreateCSRViewModel extends FormBaseViewModel<SendCert
     model.SubjectType = this.SubjectType;
     model.CSRData = Object.assign(new X509SubjectModel(), {
       City: this.getFormValue('City'),
-      CountryCode: this.getFormValue('CountryCode'),
+      CountryCode: this.getFormValue('CountryCode')?.toUpperCase(),
       Email: this.getFormValue('Email'),
       Inn: this.getFormValue('Inn'),
       FullName: this.getFormValue('Name'),
@@ -190,14 +191,16 @@ export class CryptoProviderCreateCSRViewModel extends FormBaseViewModel<SendCert
 
   override getControls(): FormControlViewModel[] {
     const text = (name: string, label: string, options = {}) => new TextFormControlViewModel(name, '', { label, ...options });
+    // The INN that the bank has for the company is right as it is.
+    const checkInn: ValidatorFn = (control) => (!control.value || control.value === this.csrData()?.Inn ? null : checkTypedInn(control));
     return [
       new SelectFormControlViewModel('Provider', null, toLibraryItems(this.CryptoLibs), { label: 'Криптобиблиотека', required: true }),
       new SelectFormControlViewModel('Devices', null, this.DeviceItems, { label: 'Токен', required: true }),
       new SelectFormControlViewModel('SubjectType', null, this.SubjectTypeItems, { label: 'Для кого сертификат', required: true }),
       text('Name', 'Фамилия, имя и отчество', { required: true }),
-      text('Inn', 'ИНН', { required: true, maxLength: 12, inputMode: 'numeric' }),
+      text('Inn', 'ИНН', { required: true, maxLength: 12, inputMode: 'numeric', customValidators: checkInn }),
       text('Email', 'Электронная почта', { required: true, inputMode: 'email', customValidators: ValidationService.emailValidator }),
-      text('CountryCode', 'Код страны', { required: true, maxLength: 2 }),
+      text('CountryCode', 'Код страны', { required: true, maxLength: 2, customValidators: checkCountry }),
       text('Region', 'Регион', { required: true }),
       text('City', 'Город', { required: true }),
     ];
@@ -221,6 +224,16 @@ export class CryptoProviderCreateCSRViewModel extends FormBaseViewModel<SendCert
     control?.setItems(items);
     control?.replaceOptions({ required: true });
   }
+}
+
+function checkTypedInn(control: AbstractControl): ValidationErrors | null {
+  return /^(\d{10}|\d{12})$/.test(control.value)
+    ? ValidationService.innValidator(control)
+    : { inn: { message: 'ИНН должен состоять из 10 или 12 цифр' } };
+}
+
+function checkCountry({ value }: AbstractControl): ValidationErrors | null {
+  return !value || /^[a-z]{2}$/i.test(value) ? null : { country: { message: 'Укажите две латинские буквы, например RU' } };
 }
 
 function getOfferedSubjectTypes(): SelectItemModel[] {

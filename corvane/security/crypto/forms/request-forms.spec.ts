@@ -64,6 +64,24 @@ describe('the request for a new certificate', () => {
     expect(form.SubjectTypeItems.map(({ Name }) => Name)).toEqual(['Индивидуальный предприниматель']);
   });
 
+  it.each([
+    ['Inn', '12a', false],
+    ['Inn', '12345', false],
+    ['Inn', '7707083894', false],
+    ['Inn', '7707083893', true],
+    ['Inn', '500100732259', true],
+    ['CountryCode', 'Я', false],
+    ['CountryCode', 'R', false],
+    ['CountryCode', 'ru', true],
+  ])('checks a typed %s "%s"', (name, text, isValid) => {
+    const form = open({ CSRData: { ...subject, Inn: '99001' } });
+    // The bank's own number always passes.
+    expect(form.getControl('Inn')?.Control.valid).toBe(true);
+    form.setFormValue(name, text);
+    expect(form.getControl(name)?.Control.valid).toBe(isValid);
+    if (isValid) expect(form.toModel().CSRData).toHaveProperty(name, text.toUpperCase());
+  });
+
   it('does not offer a library with an open request', () => {
     SecurityModuleOptions.setOptions({ cryptoProvider: { disableCryptoLibIfExistsNotCompleted: true } });
     const form = open({ NewCertClaims: [claim('rejected', '2'), claim('new', '1')] });

@@ -28,8 +28,8 @@ import { FormPageComponent } from 'src/app.mobile/custom.module/document/form/fo
 })
 export class CardB2cPage extends CardFormPage<CorporateCardB2CFormViewModel> {
   override toAction(action: string): void {
-    if (this.Model?.IsValid) super.toAction(action);
-    else this._modals.showError('Выберите хотя бы один вид выплат');
+    if (this.Model?.obstacle) this._modals.showError(this.Model.obstacle);
+    else super.toAction(action);
   }
 
   protected createForm(): CorporateCardB2CFormViewModel {

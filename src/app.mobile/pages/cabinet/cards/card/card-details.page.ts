@@ -186,7 +186,7 @@ export class CardDetailsPage extends CardAreaPage {
     const { BLOCK, CLOSE, COMPRBLOCK, NEW, SOFTBLOCK } = ProductStatusType;
     if (([BLOCK, CLOSE, SOFTBLOCK, COMPRBLOCK] as string[]).includes(Status)) return 'blocked';
     if (Status === NEW && ProcStatus === CardProcStatus.SetPin) return 'waiting';
-    return Status === NEW ? 'active' : 'other';
+    return Status === NEW && ProcStatus === CardProcStatus.Active ? 'active' : 'other';
   }
 
   can(action: ProductAction): boolean {

@@ -37,6 +37,11 @@ const accountOpening = 'Счёт для бизнес-карт ещё откры�
   `,
 })
 export class CreateCardComponent extends CardIssuePage {
+  protected override readonly notices = {
+    saved: 'Заявка сохранена для дальнейшей отправки в банк.',
+    signed: 'Заявка подписана для дальнейшей отправки в банк.',
+  };
+
   get showForm(): boolean {
     return !this.reasons.length;
   }
