@@ -94,6 +94,7 @@ const leaves = [
   ['document/core/.+', 'document/models/document-(base\\.model|module\\.options)'],
   [
     'products/core/.+',
+    'atm/atm\\.service',
     'contragent/contragent-types\\.enum',
     'mail/mail-type-codes\\.enum',
     'mail/mail\\.options',

@@ -110,10 +110,10 @@ export default feature('mail', ({ app, bank, at }) => {
     }),
   );
 
-  const countUnread = (companyId: string, login: string): Required<UnreadMailDto> => {
+  const countUnread = (companyId: string, login: string, types?: string[]): Required<UnreadMailDto> => {
     const unread = books()
       .of(companyId, mail2client)
-      .filter(({ id }) => !hasRead(login, id));
+      .filter(({ body, id }) => !hasRead(login, id) && (!types || types.includes(String(body['mailType']))));
     return {
       count: unread.length,
       id: unread.map(({ id }) => id),
@@ -125,6 +125,10 @@ export default feature('mail', ({ app, bank, at }) => {
     return { count, id };
   });
   app.get(at(endPoints.GetUnreadMessageCorporateV2), ({ company, user }) => countUnread(company.id, user.login));
+  app.get<{ Querystring: { types?: string | string[] } }>(at(endPoints.GetUnreadMessageWithType), ({ company, query, user }) =>
+    countUnread(company.id, user.login, [query.types ?? []].flat()),
+  );
+  app.put(at(endPoints.GetNeedAnswerMessage), ({ company, user }) => countUnread(company.id, user.login, [MailTypeCodes.KBO]));
   app.post<{ Params: { id: string } }>(at(endPoints.Read(':id')), ({ company, params, user }) => {
     read(user.login, books().get(company.id, params.id).id);
     return {};

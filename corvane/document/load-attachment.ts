@@ -13,5 +13,5 @@ export function loadAttachment(request: AuthorizedRequestService, { FileName = '
   if (!isBankAddress(URI)) return throwError(() => ErrorModel.create('Этот файл лежит не на сервере банка'));
   return request
     .getLocked(URI, { responseType: 'blob', withCredentials: true })
-    .pipe(map(({ Data }) => new File([Data as Blob], FileName, { type: Type, lastModified: Date.now() })));
+    .pipe(map(({ Data }) => new File([Data as Blob], FileName, { type: Type ?? (Data as Blob).type, lastModified: Date.now() })));
 }

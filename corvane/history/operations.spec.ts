@@ -185,6 +185,22 @@ describe('the operations of a period', () => {
     expect(pairs).toEqual(days.map((day) => [day, `line of ${day}`]));
   });
 
+  it.each<[string, TransferFields, Partial<StatementLineDto>, number]>([
+    ['of the day before, as in another time zone', {}, { doc_date: '2026-03-04' }, 1],
+    ['of a later day', {}, { doc_date: '2026-03-12' }, 1],
+    ['with a payee, when it names none itself', { corrAccNumber: undefined }, {}, 1],
+    ['that is days older', {}, { doc_date: '2026-03-03' }, 2],
+    ['that is days older, when it names no payee', { corrAccNumber: undefined }, { doc_date: '2026-03-03' }, 2],
+    ['that is days older, in another currency', { currCodeIso: 'CNY' }, { doc_date: '2026-03-03', amount: 14.2 }, 2],
+    ['to another payee', {}, { corr_acc_number: '40702-third' }, 2],
+  ])('counts a payment and a line of its number %s', (_, fields, ofLine, operations) => {
+    const document = new DocumentPaymentOrderCurrModel();
+    document.fromDto({ ...payment('1', '7', 100), docDate: '2026-03-05', status: 'send', corrAccNumber: '40702-other', ...fields });
+    const model = new TransactionModel(accounts[0]);
+    model.fromLine(line('a', 'own', { doc_number: '7', doc_date: '2026-03-05', ...ofLine }));
+    expect(TransactionItemModel.mergeItemsUseId([document], [model], accounts)).toHaveLength(operations);
+  });
+
   it.each<[string, CardTransferDto, Partial<StatementLineDto>]>([
     ['day', { docDate: '2026-03-05' }, { doc_date: '2026-03-05T12:00:00' }],
     ['card', { cardId: '8' }, { acc_number: '40702-8' }],

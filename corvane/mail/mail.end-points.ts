@@ -6,10 +6,13 @@ const paths = {
   getSourceMessage: 'mail2bank/source',
   getUnreadMessageCorporate: 'message/unread',
   getUnreadMessageCorporateV2: 'message/unread/v2',
+  getUnreadMessageWithType: 'message/unread/types',
+  getNeedAnswerMessage: 'message/need_answer',
   getMailsDocs: 'message/list',
   getMailTypes: 'dictionary/mail_type',
   getMailTypesNew: 'dictionary/mail_type_new',
   getBankSection: 'dictionary/bank_section',
+  getMailDocSettings: 'documents/mail2bank/settings',
   getInvestmentsOption: 'documents/mail2bank/settings',
 };
 
@@ -33,6 +36,13 @@ export class MailEndPoints {
   get GetUnreadMessageCorporateV2(): string {
     return this._path('getUnreadMessageCorporateV2');
   }
+  get GetUnreadMessageWithType(): string {
+    return this._path('getUnreadMessageWithType');
+  }
+  /** The unread letters that require an answer. */
+  get GetNeedAnswerMessage(): string {
+    return this._path('getNeedAnswerMessage');
+  }
   /** The letters of one direction in one period. */
   get GetMailsDocs(): string {
     return this._path('getMailsDocs');
@@ -46,6 +56,9 @@ export class MailEndPoints {
   }
   get GetBankSection(): string {
     return this._path('getBankSection');
+  }
+  get GetMailDocSettings(): string {
+    return this._path('getMailDocSettings');
   }
   /** The bank's rules for attachments. */
   get GetInvestmentsOption(): string {

@@ -21,8 +21,9 @@ import { filterCondition, filterText, joinConditions } from 'corvane/core/utils/
 import type { DocumentId, DocumentIdentity } from 'corvane/document/core/document-identity';
 import { DocumentTypes } from 'corvane/document/core/document-types.enum';
 import { DocumentService } from 'corvane/document/document.service';
+import { loadAttachment } from 'corvane/document/load-attachment';
 import { AttachmentModel } from 'corvane/document/models/attachment.model';
-import { DocSettingDto } from 'corvane/document/models/doc-settings';
+import { DocSettingDto, DocSettings } from 'corvane/document/models/doc-settings';
 import { DocumentDetailsRequestModel } from 'corvane/document/models/document-details-request.model';
 import { readAsBase64 } from 'corvane/document/read-as-base64';
 import { rememberWay } from 'corvane/document/unfinished-documents.service';
@@ -195,9 +196,11 @@ export class MailService {
 
   /** The bank's rules for attachments, and whether the user has to give a consent. */
   getInvestmentsOption(): Observable<DocSettingDto[]> {
-    return this._request
-      .getLocked(this._endPoints.GetInvestmentsOption)
-      .pipe(map((response) => assertArray<DocSettingDto>(readAnswer<{ docSettings?: DocSettingDto[] } | null>(response)?.docSettings)));
+    return this._readSettings(this._endPoints.GetInvestmentsOption);
+  }
+
+  getMailDocSettings(): Observable<DocSettings> {
+    return this._readSettings(this._endPoints.GetMailDocSettings).pipe(map((settings) => new DocSettings(settings)));
   }
 
   /**
@@ -288,13 +291,28 @@ export class MailService {
       .pipe(map(({ Data }) => new File([Data as Blob], FileName, { type: Type, lastModified: Date.now() })));
   }
 
+  /** The file has the type that the bank's answer names. */
+  loadFile(url: string, fileName: string): Observable<File> {
+    return loadAttachment(this._request, { URI: url, FileName: fileName });
+  }
+
   deleteMessage(id: DocumentId): Observable<void> {
     return this._documentService.deleteDocumentById(id).pipe(tap(() => this.dataChange()));
   }
 
   getUnreadMessages(): Observable<UnreadMailModel> {
-    return this._readUnread(this._endPoints.GetUnreadMessageCorporate).pipe(
-      tap((unread) => this.unreadMail$.next(unread)),
+    return this._publishUnread(this._readUnread(this._endPoints.GetUnreadMessageCorporate));
+  }
+
+  /** Counts only letters with these codes of types, also for the badges. */
+  getUnreadMessagesWithTypes(types: string | string[]): Observable<UnreadMailModel> {
+    return this._publishUnread(this._readUnread(this._endPoints.GetUnreadMessageWithType, { params: { types } }));
+  }
+
+  /** This doesn't update the badges. */
+  getUnreadNeedAnswerMessages(): Observable<UnreadMailModel> {
+    return defer(() => this._request.putLocked(this._endPoints.GetNeedAnswerMessage, {})).pipe(
+      map((response) => new UnreadMailModel(readAnswer<UnreadMailDto>(response))),
       catchError(() => of(new UnreadMailModel())),
     );
   }
@@ -342,8 +360,23 @@ export class MailService {
     this.lettersChange$.next();
   }
 
-  private _readUnread(url: string): Observable<UnreadMailModel> {
-    return defer(() => this._request.getLocked(url)).pipe(map((response) => new UnreadMailModel(readAnswer<UnreadMailDto>(response))));
+  private _readUnread(url: string, options?: { params: object }): Observable<UnreadMailModel> {
+    return defer(() => this._request.getLocked(url, options)).pipe(
+      map((response) => new UnreadMailModel(readAnswer<UnreadMailDto>(response))),
+    );
+  }
+
+  private _publishUnread(read: Observable<UnreadMailModel>): Observable<UnreadMailModel> {
+    return read.pipe(
+      tap((unread) => this.unreadMail$.next(unread)),
+      catchError(() => of(new UnreadMailModel())),
+    );
+  }
+
+  private _readSettings(url: string): Observable<DocSettingDto[]> {
+    return this._request
+      .getLocked(url)
+      .pipe(map((response) => assertArray<DocSettingDto>(readAnswer<{ docSettings?: DocSettingDto[] } | null>(response)?.docSettings)));
   }
 
   private _readDictionary<TDto, T>(key: string, url: string, create: (dto: TDto) => T): Observable<T[]> {

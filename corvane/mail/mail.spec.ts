@@ -79,6 +79,31 @@ describe('a letter to the bank', () => {
     expect([form.getFormValue('SubCategory'), form.toModel().MailType, form.OffAttachment]).toEqual([null, undefined, false]);
   });
 
+  it('takes the texts of a type that forbids editing, and is locked only where it has a text', () => {
+    const forbidding = type('5', { prohibitionEditing: 'true', replyMessageSubject: 'Опрос клиентов' });
+    const form = createForm({ types: [forbidding, type('1', { replyMessageSubject: 'Вопрос', replyMessageText: 'Добрый день!' })] });
+    const choose = (name: 'Category' | 'SubCategory', value: string) => {
+      form.setFormValue(name, value);
+      return [form.ControlsMap.Caption, form.ControlsMap.Message].flatMap(({ CurrentValue, Readonly }) => [CurrentValue, Readonly]);
+    };
+    choose('Category', 'Счета');
+    expect(choose('SubCategory', 'Опрос')).toEqual(['Опрос клиентов', true, '', false]);
+    // The texts and the lock go with their type; what the user has written stays.
+    expect(choose('Category', 'ВЭД и валютный контроль')).toEqual(['', false, '', false]);
+    form.setFormValue('Message', 'Мой текст');
+    expect(choose('SubCategory', 'Другое')).toEqual(['Вопрос', false, 'Мой текст', false]);
+  });
+
+  it('is not held up by a row of documents that its type hides', () => {
+    const document = [{ code: '9', name: 'Заявление' }];
+    const types = [type(MailTypeCodes.CreditDocument, { document, prohibitionAddingAttachments: 'true' })];
+    const form = createForm({ categories: undefined, types });
+    form.fillModel('Тема', 'Текст');
+    form.setFormValue('Files', [new File(['1'], 'a.txt')]);
+    form.chooseType(MailTypeCodes.CreditDocument);
+    expect([form.Form.valid, form.hasUnsendableFiles]).toEqual([true, true]);
+  });
+
   it('can be sent with a register only by a company with a payroll contract', () => {
     const subcategory = { ...category('Зарплатный реестр МПС (реестр на выплату)', 1), category: category('Зарплатный проект', 1) };
     const categories = new MailCategories([new DictionaryMailTypeNewModel({ code: '1', subcategory })]);
@@ -391,6 +416,26 @@ describe('the bank’s letters', () => {
     expect(requests[0][1]).toMatchObject({ doc_type: 'mail2client', date_from: '20260501', date_to: '20260515' });
     const request = new MailMessagesRequestModel(getDocumentIdentity(true), period);
     expect(request.Filter).toBe('createstamp >= 2026-05-01 00:00:00 and createstamp <= 2026-05-15 23:59:59');
+  });
+
+  it('are counted for the badges by type, but not when only those to be answered are asked for', async () => {
+    const answers = [of({ Data: { count: 2 } }), of({ Data: { count: 1 } }), throwError(() => new ErrorModel())];
+    const next = vi.fn(() => answers.shift());
+    const service = new MailService({ getLocked: next, putLocked: next } as never, {} as never, cache as never);
+    const counts = [
+      await lastValueFrom(service.getUnreadMessagesWithTypes(['1', '2'])),
+      await lastValueFrom(service.getUnreadNeedAnswerMessages()),
+      await lastValueFrom(service.getUnreadMessagesWithTypes(['3'])),
+    ];
+    expect([counts.map(({ Count }) => Count), service.unreadMail$.value?.Count]).toEqual([[2, 1, 0], 2]);
+    expect(next).toHaveBeenNthCalledWith(1, expect.any(String), { params: { types: ['1', '2'] } });
+  });
+
+  it('give a file the type that the bank names, and ask no other server for it', async () => {
+    const getLocked = () => of({ Data: new Blob(['1'], { type: 'application/pdf' }) });
+    const service = new MailService({ getLocked } as never, {} as never, cache as never);
+    expect(await lastValueFrom(service.loadFile('files/1', 'Акт'))).toMatchObject({ name: 'Акт', type: 'application/pdf' });
+    await expect(lastValueFrom(service.loadFile('https://other.example/1', 'Акт'))).rejects.toBeDefined();
   });
 
   it('offer their actions as the options say', () => {

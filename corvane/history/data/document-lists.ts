@@ -31,7 +31,7 @@ const endOfFasterPayments = '8';
 
 const { authorization_code, decline, draft, end, for_send, new: isNew, send } = DocumentStatuses;
 
-/** Claims that the server creates before the user has confirmed them. They are hidden in these statuses until somebody has signed them. */
+/** Claims that the server creates before the user has confirmed them. They are hidden in these statuses. */
 const unconfirmed: Partial<Record<string, string[]>> = {
   [DocumentTypes.approved_credit]: [isNew],
   [DocumentTypes.change_email]: [authorization_code, isNew],
@@ -90,7 +90,7 @@ export abstract class DocumentLists extends DocumentHistory {
         const { ChangeType } = document as { ChangeType?: string };
         return !ChangeType || ChangeType === endOfFasterPayments;
       });
-    if (docType === DocumentTypes.cash_order) return documents.filter((document) => !(document as { CheckId?: string }).CheckId);
+    if (docType === DocumentTypes.cash_order) return documents.filter((document) => !hasCheck(document));
     return documents;
   }
 
@@ -194,12 +194,19 @@ export abstract class DocumentLists extends DocumentHistory {
 
 function isShown(type = '', status = '', signStatus?: DocumentSignStatuses): boolean {
   const isUnsigned = !signStatus || signStatus === DocumentSignStatuses.unknown;
-  return !(isUnsigned && unconfirmed[type]?.includes(status)) && (shownStatuses[type]?.includes(status) ?? true);
+  // A pre-approved credit is still new while it waits for its second signature.
+  if (type === DocumentTypes.approved_credit && !isUnsigned) return true;
+  return !unconfirmed[type]?.includes(status) && (shownStatuses[type]?.includes(status) ?? true);
 }
 
-/** Hides unconfirmed claims in lists where the server doesn't. */
-export function isToBeShown({ DocType, Status }: Pick<DocumentBaseModel, 'DocType' | 'Status'>): boolean {
-  return isShown(DocType, Status.Status, Status.SignStatus);
+function hasCheck(order: object): boolean {
+  return Boolean((order as { CheckId?: string }).CheckId);
+}
+
+/** Hides unconfirmed claims, and cash orders that belong to a cheque, in lists where the server doesn't. */
+export function isToBeShown(claim: Pick<DocumentBaseModel, 'DocType' | 'Status'>): boolean {
+  const { DocType, Status } = claim;
+  return isShown(DocType, Status.Status, Status.SignStatus) && !(DocType === DocumentTypes.cash_order && hasCheck(claim));
 }
 
 /** Reads all keys at the same time. A failed one yields its `empty` value; if all fail, the whole fails. */

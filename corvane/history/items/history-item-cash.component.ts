@@ -1,6 +1,10 @@
-import { ChangeDetectionStrategy, Component } from '@angular/core';
+import { AsyncPipe } from '@angular/common';
+import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
+import { catchError, defer, EMPTY, map, Observable, of } from 'rxjs';
 
+import { AtmService } from 'corvane/atm/atm.service';
 import { HistoryItemDetailTableComponent } from 'corvane/history/components/history-item-detail-table.component';
+import type { TransactionListItemViewModel } from 'corvane/history/view-models/transaction-list-item.view-model';
 import { KeyValueComponent } from 'corvane/shared/components/key-value/key-value.component';
 import { HistoryItemExpandableComponent } from './history-item-expandable.component';
 import { HistoryItemLinksComponent } from './history-item-links.component';
@@ -10,7 +14,7 @@ import { HistoryItemTransactionCorporateBaseComponent } from './history-item-tra
 @Component({
   selector: 'history-item-cash',
   changeDetection: ChangeDetectionStrategy.Eager,
-  imports: [HistoryItemDetailTableComponent, HistoryItemExpandableComponent, HistoryItemLinksComponent, KeyValueComponent],
+  imports: [AsyncPipe, HistoryItemDetailTableComponent, HistoryItemExpandableComponent, HistoryItemLinksComponent, KeyValueComponent],
   template: `
     @if (Model) {
       <history-item-expandable
@@ -22,7 +26,7 @@ import { HistoryItemTransactionCorporateBaseComponent } from './history-item-tra
       >
         <history-item-links [model]="Model" (toAction)="toAction($event.action, $event.event)" />
         <history-item-detail-table [model]="Model.Details" />
-        @if (office) {
+        @if (IsOpened && (office$ | async); as office) {
           <app-key-value key="Офис получения" [value]="office" />
         }
       </history-item-expandable>
@@ -30,7 +34,19 @@ import { HistoryItemTransactionCorporateBaseComponent } from './history-item-tra
   `,
 })
 export class HistoryItemCashCorporateComponent extends HistoryItemTransactionCorporateBaseComponent {
-  protected get office(): string | undefined {
-    return (this.Model?.Item as { BranchTitle?: string } | undefined)?.BranchTitle;
+  /** An order holds the code of its office; the name is looked up when the details are opened. */
+  protected office$?: Observable<string | undefined>;
+  private readonly _offices = inject(AtmService);
+
+  override setModel(model?: TransactionListItemViewModel): void {
+    super.setModel(model);
+    const { BranchTitle, OfficeCode } = (model?.Item ?? {}) as { BranchTitle?: string; OfficeCode?: string };
+    this.office$ =
+      BranchTitle || !OfficeCode
+        ? of(BranchTitle)
+        : defer(() => this._offices.getBranchByAbsCode(OfficeCode)).pipe(
+            map((office) => office?.Objname),
+            catchError(() => EMPTY),
+          );
   }
 }

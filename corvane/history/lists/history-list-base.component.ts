@@ -1,5 +1,21 @@
 import { Directive, EventEmitter, Input, OnDestroy, OnInit, Output } from '@angular/core';
-import { catchError, debounceTime, EMPTY, finalize, forkJoin, map, merge, Observable, of, Subject, switchMap, takeUntil, tap } from 'rxjs';
+import {
+  AsyncSubject,
+  catchError,
+  count,
+  debounceTime,
+  EMPTY,
+  finalize,
+  forkJoin,
+  map,
+  merge,
+  Observable,
+  of,
+  Subject,
+  switchMap,
+  takeUntil,
+  tap,
+} from 'rxjs';
 
 import { RefreshComponentsList } from 'corvane/core/application/refresh-components-list';
 import { RefreshEventService } from 'corvane/core/application/refresh-event.service';
@@ -7,7 +23,7 @@ import { DateRangeModel } from 'corvane/core/models/date-range.model';
 import { DocumentIdentity } from 'corvane/document/core/document-identity';
 import { identifyTypes } from 'corvane/document/kinds/identify-types';
 import { OperationListModel } from 'corvane/history/data/operation-list.model';
-import { TransactionGroupViewModel } from 'corvane/history/groups/transaction-group.view-model';
+import { HistoryItemFactory, TransactionGroupViewModel } from 'corvane/history/groups/transaction-group.view-model';
 import { HistoryService } from 'corvane/history/history.service';
 import { HistoryModuleOptions } from 'corvane/history/options/history-module.options';
 import {
@@ -44,12 +60,16 @@ export abstract class HistoryListBaseComponent implements OnInit, OnDestroy {
   hasFailed = false;
   /** The filter differs from the default one. */
   isResetFilterButton = false;
+  /** For a list with items of its own. */
+  factoryHistoryItem?: HistoryItemFactory;
 
   /** The list on the screen belongs to the present filter. */
   private _isAnswered = false;
   private _options?: HistoryListSettings;
   private _unregister?: () => void;
   private readonly _loads = new Subject<boolean>();
+  /** Tell the callers of `init` how the running loading has ended. */
+  private readonly _waiting: Subject<void>[] = [];
   private readonly _destroyed = new Subject<void>();
 
   constructor(
@@ -73,10 +93,10 @@ export abstract class HistoryListBaseComponent implements OnInit, OnDestroy {
     // Only the last request counts: late answers for another period or company are dropped.
     this._loads
       .pipe(
-        switchMap((isQuiet) => this._load(isQuiet)),
+        switchMap((isQuiet) => this._load(isQuiet).pipe(count())),
         takeUntil(this._destroyed),
       )
-      .subscribe();
+      .subscribe({ next: (answers) => this._endLoading(answers > 0), complete: () => this._endLoading(false) });
     merge(FilterModel.OnChangeDates.pipe(tap(() => (this.isResetFilterButton = true))), FilterModel.OnChangeReset)
       .pipe(takeUntil(this._destroyed))
       .subscribe(() => this._loads.next(false));
@@ -116,8 +136,12 @@ export abstract class HistoryListBaseComponent implements OnInit, OnDestroy {
     this._options = { ...this.getHistoryDefaultOptions(), ...changes };
   }
 
-  init(isQuiet = false): void {
-    this._loads.next(isQuiet);
+  /** Loads at once. The stream yields when the list is shown, also by a later loading; after a failure it only completes. */
+  init(changeLoading = true): Observable<void> {
+    const shown = new AsyncSubject<void>();
+    this._waiting.push(shown);
+    this._loads.next(!changeLoading);
+    return shown;
   }
 
   resetFilter(): void {
@@ -140,9 +164,14 @@ export abstract class HistoryListBaseComponent implements OnInit, OnDestroy {
     ]);
   }
 
-  protected getDocumentOnly({ Accounts, AllProduct = [], DateRange, DocParams = [] }: HistoryFilterModel): Observable<OperationListModel> {
+  protected getDocumentOnly(
+    { Accounts, AllProduct = [], DateRange, DocParams = [] }: HistoryFilterModel,
+    multiMode = true,
+    refresh = false,
+    numberOfEntries?: number,
+  ): Observable<OperationListModel> {
     const range = DateRange ?? DateRangeModel.getCurrentMonth();
-    return this.historyService.getDocumentListForIdenties(DocParams, range, true).pipe(
+    return this.historyService.getDocumentListForIdenties(DocParams, range, multiMode, refresh, numberOfEntries).pipe(
       map((lists) => {
         const operations = new OperationListModel(range);
         operations.setItems(lists, [], Accounts?.length === AllProduct.length ? [] : Accounts, AllProduct);
@@ -205,21 +234,8 @@ export abstract class HistoryListBaseComponent implements OnInit, OnDestroy {
     // The loader stays until the first answer, also if a reading in the background has replaced the first request.
     this.Loading = !this._isAnswered;
     this.hasFailed = false;
-    const { FilterModel } = this.ListModel;
-    const isFirst = !FilterModel.products.all.length;
-    const { srcAccNumber } = this.options;
-    return forkJoin({
-      products: this.productService.getList({ catchErrors: false }),
-      // If the saved filter can't be read, the list starts with the default one.
-      state: isFirst ? this.readFilterState().pipe(catchError(() => of(undefined))) : of(undefined),
-    }).pipe(
-      switchMap(({ products: { AllProducts }, state }) => {
-        const offered = AllProducts.filter(this.isOffered);
-        if (isFirst) FilterModel.setProducts(offered, srcAccNumber ? [srcAccNumber] : state?.AccIds);
-        else FilterModel.updateProducts(offered);
-        if (state) FilterModel.fromModel(state);
-        return this.loadDocuments(FilterModel.FilterModel);
-      }),
+    return this.prepareFilter().pipe(
+      switchMap(() => this.loadDocuments(this.ListModel.Filter)),
       tap((operations) => {
         this._isAnswered = true;
         this.hasFailed = false;
@@ -234,6 +250,33 @@ export abstract class HistoryListBaseComponent implements OnInit, OnDestroy {
     );
   }
 
+  private _endLoading(isShown: boolean): void {
+    this.Loading = false;
+    for (const waiting of this._waiting.splice(0)) {
+      if (isShown) waiting.next();
+      waiting.complete();
+    }
+  }
+
+  /** Before each loading: gives the filter the products, and the first time its saved state. */
+  protected prepareFilter(): Observable<unknown> {
+    const { FilterModel } = this.ListModel;
+    const isFirst = !FilterModel.products.all.length;
+    const { srcAccNumber } = this.options;
+    return forkJoin({
+      products: this.productService.getList({ catchErrors: false }),
+      // If the saved filter can't be read, the list starts with the default one.
+      state: isFirst ? this.readFilterState().pipe(catchError(() => of(undefined))) : of(undefined),
+    }).pipe(
+      tap(({ products: { AllProducts }, state }) => {
+        const offered = AllProducts.filter(this.isOffered);
+        if (isFirst) FilterModel.setProducts(offered, srcAccNumber ? [srcAccNumber] : state?.AccIds);
+        else FilterModel.updateProducts(offered);
+        if (state) FilterModel.fromModel(state);
+      }),
+    );
+  }
+
   /** Reads the documents for the filter. */
   protected loadDocuments(filter: HistoryFilterModel): Observable<OperationListModel> {
     const { documentDisable, statementDisable } = this.options;
@@ -243,7 +286,7 @@ export abstract class HistoryListBaseComponent implements OnInit, OnDestroy {
   }
 
   protected loadDocumentsSuccess(operations: OperationListModel): void {
-    const group = new TransactionGroupViewModel(operations.DateRange, this.options, undefined, this.ListModel.Filter);
+    const group = new TransactionGroupViewModel(operations.DateRange, this.options, this.factoryHistoryItem, this.ListModel.Filter);
     group.fromModel(operations);
     this.ListModel.setStartAmountForGroups(operations.Statements);
     this.ListModel.initOpenedGroupByData(group);

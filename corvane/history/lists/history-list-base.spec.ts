@@ -77,6 +77,20 @@ describe('a history', () => {
     expect([shown(), history.Loading, history.hasFailed]).toEqual([['1'], false, false]);
   });
 
+  it('tells who has asked for a loading when the list is shown, and yields nothing after a failure', () => {
+    const answer = new Subject<string[]>();
+    answers = [of(['1']), answer, throwError(() => new Error())];
+    const { history, shown } = createHistory();
+    const heard: unknown[] = [];
+    const listener = { next: () => heard.push(...shown(), history.Loading), complete: () => heard.push('end') };
+    history.init(false).subscribe(listener);
+    expect([history.Loading, heard]).toEqual([false, []]);
+    answer.next(['2']);
+    answer.complete();
+    history.init().subscribe(listener);
+    expect(heard).toEqual(['2', false, 'end', 'end']);
+  });
+
   it('keeps waiting for its first answer when something changes meanwhile, and shows if that fails', () => {
     const answer = new Subject<string[]>();
     answers = [new Subject<string[]>(), answer];

@@ -104,7 +104,7 @@ export class HistoryListViewModel {
     this._filterModel.OnlyTabs = Boolean(options.filterTabsOnly);
     this._filterModel.initialize(options, followsProducts);
     this.setStatusFilter();
-    this.listenToFilter();
+    this._listenToFilter();
     merge(this._filterModel.OnChangeCategory.pipe(tap(() => this.onChangeCategory())), this._filterModel.OnChangeDocType)
       .pipe(debounceTime(1), takeUntil(this.destroy$))
       .subscribe(() => this.setStatusFilter());
@@ -245,7 +245,7 @@ export class HistoryListViewModel {
   }
 
   /** The filter is applied to the loaded operations, without another request. */
-  protected listenToFilter(): void {
+  private _listenToFilter(): void {
     this._filterModel.OnChangeFilter.pipe(
       switchMap((changed) => {
         if (!this._options.loadingAfterFilterChanged) return of(changed);

@@ -129,17 +129,19 @@ function pairByContent(
     lines,
     (document) => withPayee(hash(document), findPayeeNumber(document, products)),
     (line) => withPayee(TransactionItemModel.transactionHash(line), line.CounterpartAccountNumber),
+    isInTime,
   );
   const found = new Set(exact.values());
-  const others = payments.filter((document) => !exact.has(document));
+  // A line to another payee belongs to another payment.
+  const others = payments.filter((document) => !findPayeeNumber(document, products));
   const otherLines = lines.filter((line) => !found.has(line));
-  const pairs = new Map([...exact, ...pair(others, otherLines, hash, TransactionItemModel.transactionHash)]);
+  const pairs = new Map([...exact, ...pair(others, otherLines, hash, TransactionItemModel.transactionHash, isInTime)]);
   const known = new Set(pairs.values());
   const linesOf = createIndex(lines, ({ DocNumber }) => [String(DocNumber)]);
   const unusual = payments
     .filter((document) => document.DocNumber && !pairs.has(document))
     .flatMap((document) => linesOf(String(document.DocNumber)).map((line) => ({ document, line })))
-    .filter(({ document, line }) => !known.has(line) && isUnusualLine(line, document, products));
+    .filter(({ document, line }) => !known.has(line) && isInTime({ document, line }) && isUnusualLine(line, document, products));
   return new Map([...pairs, ...pairNearest(unusual)]);
 }
 
@@ -157,11 +159,21 @@ function pairNearest(matches: Match[]): Map<DocumentBaseModel, TransactionModel>
 }
 
 /** The days between the document and the line. Of two lines of one day that with the document's purpose is nearer. */
-function getDistance({ document, line }: Match): number {
+function getDistance(match: Match): number {
+  const days = Math.abs(getDelay(match));
+  return (match.document as MoneyFields).Description === match.line.Details ? days : days + 0.5;
+}
+
+/** No payment is booked before it is made. One day is allowed for, as the bank may be in another time zone. */
+function isInTime(match: Match): boolean {
+  return getDelay(match) >= -1;
+}
+
+/** By how many days the line is later than the document; 0 if one of them has no date. */
+function getDelay({ document, line }: Match): number {
   // For thousands of lines at once, `dayjs` would be too slow.
   const [from, to] = [document.DocDate, line.DocDate].map((date) => date && new Date(date).setHours(0, 0, 0, 0));
-  const days = from && to ? Math.abs(to - from) / dayLength : 0;
-  return (document as MoneyFields).Description === line.Details ? days : days + 0.5;
+  return from && to ? Math.round((to - from) / dayLength) : 0;
 }
 
 /** A draft or a refused payment may be equal to one that was carried out, but has no line. */
@@ -221,12 +233,17 @@ function pair(
   transactions: TransactionModel[],
   documentKey: KeyOf<DocumentBaseModel>,
   transactionKey: KeyOf<TransactionModel>,
+  isPossible: (match: Match) => boolean = () => true,
 ): Map<DocumentBaseModel, TransactionModel> {
   const linesOf = createIndex(transactions, (line) => [transactionKey(line) ?? '']);
   return pairNearest(
     documents.flatMap((document) => {
       const key = documentKey(document);
-      return key ? linesOf(key).map((line) => ({ document, line })) : [];
+      return key
+        ? linesOf(key)
+            .map((line) => ({ document, line }))
+            .filter(isPossible)
+        : [];
     }),
   );
 }

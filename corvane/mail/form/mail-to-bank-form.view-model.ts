@@ -113,6 +113,8 @@ export class MailToBankFormViewModel extends DocumentCreateFormViewModel<MailToB
 
   private _data: LetterFormData = {};
   private _loadedFiles: LoadedFile[] = [];
+  /** The type whose rules were applied last. */
+  private _appliedType?: DictionaryMailTypeModel;
   /** Fields that a prepared letter has filled and made read-only. */
   private readonly _locked = new Set<LetterControl>();
   /** Types that have been offered to the user once; they aren't offered again. */
@@ -334,16 +336,15 @@ export class MailToBankFormViewModel extends DocumentCreateFormViewModel<MailToB
     this.matchedFunctionalityText = '';
   }
 
-  /** Applies the bank's rules for a type. Fields that a prepared letter has locked stay locked. */
+  /** Applies the bank's rules for a type. Fields that a prepared letter has locked stay locked; empty ones aren't, as they are required. */
   changeControlsSettings(type: DictionaryMailTypeModel, mode?: MessageModes): void {
-    const { ReplyMessageSubject, ReplyMessageText, ReplyMessageTypeCode } = type;
-    if (mode === MessageModes.answer) {
-      if (ReplyMessageTypeCode) this._set('Type', ReplyMessageTypeCode);
-      if (ReplyMessageSubject) this._set('Caption', ReplyMessageSubject);
-      if (ReplyMessageText) this._set('Message', ReplyMessageText);
+    const isAnswer = mode === MessageModes.answer;
+    if (isAnswer && type.ReplyMessageTypeCode) this._set('Type', type.ReplyMessageTypeCode);
+    for (const [name, text] of getPreparedTexts(type)) {
+      const hasText = () => Boolean(this.getFormValue(name)?.trim());
+      if (text && (isAnswer || !hasText())) this._set(name, text);
+      this.ControlsMap[name].setReadonly((type.ProhibitionEditing && hasText()) || this._locked.has(name));
     }
-    for (const name of ['Caption', 'Message'] as const)
-      this.ControlsMap[name].setReadonly(type.ProhibitionEditing || this._locked.has(name));
     this.OffAttachment = type.ProhibitionAddingAttachments;
   }
 
@@ -453,13 +454,23 @@ export class MailToBankFormViewModel extends DocumentCreateFormViewModel<MailToB
 
   private _applyRules(): void {
     const type = this._type;
+    if (type !== this._appliedType) this._takeBackTexts();
+    this._appliedType = type;
+    this.replaceCaptionFormControl(type?.Subjects ?? []);
     if (type) this.changeControlsSettings(type);
     else this.OffAttachment = false;
-    this.replaceCaptionFormControl(type?.Subjects ?? []);
     this._moveFiles(type);
     // Refused files are forgotten with the hidden field, as the user couldn't remove them.
     if (!this.showFiles) this.getControl<FileUploaderControlViewModel>('Files')?.setRefused([]);
     this._requireFile();
+  }
+
+  /** The texts and the locks of a type go with it. What the user has written stays. */
+  private _takeBackTexts(): void {
+    for (const [name, text] of getPreparedTexts(this._appliedType).filter(([name]) => !this._locked.has(name))) {
+      if (text && this.getFormValue(name) === text) this._set(name, '');
+      this.ControlsMap[name].setReadonly(false, { emitEvent: false });
+    }
   }
 
   /** The draft of a letter may have its file already. */
@@ -471,7 +482,7 @@ export class MailToBankFormViewModel extends DocumentCreateFormViewModel<MailToB
 
   /** The chosen files go along into the fields of the new type. A typed row whose kind of document isn't known asks for it. */
   private _moveFiles(type?: DictionaryMailTypeModel): void {
-    const kinds = type?.Documents ?? [];
+    const kinds = this.OffAttachment ? [] : (type?.Documents ?? []);
     const rows = this.attachmentForms.toModels().map(({ file, fileTypeCode }) => ({ files: [file ?? []].flat(), fileTypeCode }));
     const isFitting = (row: (typeof rows)[0]) => row.files.length > 0 && kinds.some(({ code }) => code === row.fileTypeCode);
     this.attachmentForms.clear();
@@ -498,6 +509,13 @@ export class MailToBankFormViewModel extends DocumentCreateFormViewModel<MailToB
 
 function createCaption(): FormControlViewModel {
   return new TextFormControlViewModel('Caption', '', { required: true, label: 'Тема', maxLength: captionLength, floatLabelMode: true });
+}
+
+function getPreparedTexts(type?: DictionaryMailTypeModel): [LetterControl, string | undefined][] {
+  return [
+    ['Caption', type?.ReplyMessageSubject],
+    ['Message', type?.ReplyMessageText],
+  ];
 }
 
 function toItems(names: string[]): SelectItemModel[] {

@@ -2,6 +2,7 @@ import { ChangeDetectionStrategy, Component, OnInit, ViewChild } from '@angular/
 import { EMPTY, NEVER, of } from 'rxjs';
 
 import { AccessControlService } from 'corvane/access-control/access-control.service';
+import { AtmService } from 'corvane/atm/atm.service';
 import { DateRangeModel } from 'corvane/core/models/date-range.model';
 import { DictionaryService } from 'corvane/dictionary/dictionary.service';
 import { DocumentModules } from 'corvane/document/core/document-modules.enum';
@@ -58,6 +59,7 @@ interface Made extends PaymentFields {
   Outlet?: object[];
   AmountDebit?: number;
   DebitAccCurrIso?: string;
+  OfficeCode?: string;
   Title?: string;
 }
 
@@ -80,7 +82,7 @@ const payments = [
   make(DocumentTypes.doc_payment_request_outgoing, { Amount: 5_000, Description: 'Требование по договору № 3' }),
 ];
 const claims = [
-  make(DocumentTypes.cash_order, { Title: 'Заявка на наличные', Amount: 120_000, CurrCodeIso: 'RUB' }),
+  make(DocumentTypes.cash_order, { Title: 'Заявка на наличные', Amount: 120_000, CurrCodeIso: 'RUB', OfficeCode: '000111' }),
   make(DocumentTypes.acquiring_request, {
     Title: 'Заявка на эквайринг',
     Outlet: [{ Name: 'Кофейня', Address: 'Садовая, 5' }],
@@ -135,6 +137,7 @@ const row = HistoryItemDetailRowViewModel;
   ],
   providers: [
     { provide: AccessControlService, useValue: {} },
+    { provide: AtmService, useValue: { getBranchByAbsCode: () => of({ Objname: 'Офис «Тульский»' }) } },
     { provide: DictionaryService, useValue: { getDictionary: () => of([]) } },
     {
       provide: HistoryService,

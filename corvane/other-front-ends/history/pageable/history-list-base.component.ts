@@ -1,6 +1,7 @@
 import { Directive } from '@angular/core';
-import { map, merge, Observable, of, takeUntil } from 'rxjs';
+import { catchError, forkJoin, map, merge, Observable, of, takeUntil, tap } from 'rxjs';
 
+import { RefreshComponentsList } from 'corvane/core/application/refresh-components-list';
 import { RefreshEventService } from 'corvane/core/application/refresh-event.service';
 import { DateRangeModel } from 'corvane/core/models/date-range.model';
 import { formatDateOnlyString } from 'corvane/core/utils/date-format.utils';
@@ -45,6 +46,9 @@ type FilterState = Pick<
 /** Accounts that are only used for currency exchange. */
 const conversion = String(AccountTypes.CONVERSION);
 
+/** A filter from the server always opens this tab. */
+const savedTab = 'outgoing';
+
 const { Payments, SbpB2b } = HistoryDocumentsGroups;
 
 /** A history that the server filters and divides into pages. Its filter can be saved for the next visit. */
@@ -52,7 +56,13 @@ const { Payments, SbpB2b } = HistoryDocumentsGroups;
 export abstract class HistoryListBaseComponent extends FilteredHistoryListComponent {
   /** The filter is saved on the server. */
   isSaveFiltersOnBack = false;
+  /** Such a page locks no fields for transfers to cards. */
+  isAdaptive = false;
   readonly pageFilter = { size: 20, number: 0, total: 0 };
+
+  protected _historyFiltersFromBack?: HistoryFilterDto;
+  /** What `init` still has to restore. Other loadings leave the filter as the user has set it. */
+  private _restoring?: { isSetProducts: boolean; isSetDefaultFilterValues: boolean };
 
   constructor(
     historyService: HistoryService,
@@ -71,8 +81,14 @@ export abstract class HistoryListBaseComponent extends FilteredHistoryListCompon
       .subscribe(() => {
         this.updateFilterState();
         this.pageFilter.number = 0;
-        if (this.options.withPageable) this.init();
+        if (this.options.withPageable) super.init();
       });
+  }
+
+  /** Also applies the filter that is saved on the server. Without `isSetProducts` the saved accounts aren't chosen again. */
+  override init(changeLoading = true, isSetProducts = true, isSetDefaultFilterValues = true): Observable<void> {
+    this._restoring = { isSetProducts: isSetProducts || Boolean(this._restoring?.isSetProducts), isSetDefaultFilterValues };
+    return super.init(changeLoading);
   }
 
   override getHistoryDefaultOptions(): HistoryListSettings {
@@ -81,7 +97,7 @@ export abstract class HistoryListBaseComponent extends FilteredHistoryListCompon
 
   toPage(number: number): void {
     this.pageFilter.number = number;
-    this.init();
+    super.init();
   }
 
   /** The types that belong to a group in the filter. */
@@ -108,11 +124,31 @@ export abstract class HistoryListBaseComponent extends FilteredHistoryListCompon
     return { result, count: result.reduce((sum, { Documents }) => sum + Documents.length, 0) };
   }
 
-  /** Transfers to cards can't be filtered by account or name. */
+  /** Transfers to cards can't be filtered by account or name. It is up to the page to unlock these fields for another type. */
   setCardB2CControlsReadonly(): void {
-    const isCard = this.ListModel.Filter.DocType === DocumentTypes.card_b2c_transfer;
-    for (const name of ['Products', 'Search'] as const)
-      this.ListModel.FilterModel.getControl(name)?.setReadonly(isCard, { emitEvent: false });
+    const { Filter, FilterModel } = this.ListModel;
+    if (Filter.DocType !== DocumentTypes.card_b2c_transfer) return;
+    FilterModel.getControl('Products')?.setDisabled(true, { emitEvent: false });
+    FilterModel.getControl('Search')?.setReadonly(true, { emitEvent: false });
+  }
+
+  /** Applies the filter that was last read from the server, or the default one if none is saved there. */
+  updateFilterModelFromBack(isSetDefaultStatusType = false, isSetDefaultFilterValues = true): void {
+    const { FilterModel } = this.ListModel;
+    const saved = this._historyFiltersFromBack;
+    FilterModel.setFormValue('IsSaveFilters', Boolean(saved), false, false);
+    FilterModel.getControl('IsSaveFilters')?.setReadonly(Boolean(saved), { emitEvent: false });
+    if (saved) return this.setFilterControlsFromState(readSavedFilter(saved));
+    if (!isSetDefaultFilterValues) return;
+    FilterModel.setDefaultValue(isSetDefaultStatusType);
+    if (this.options.srcAccNumber) this._chooseAccounts();
+    this.pageFilter.number = 0;
+  }
+
+  /** Sets all but the accounts. */
+  setFilterControlsFromState(state: HistoryFilterModel): void {
+    if (state.StatusType) this.ListModel.FilterModel.selectedType(state.StatusType);
+    this.ListModel.FilterModel.fromModel(state);
   }
 
   updateFilterState(): void {
@@ -134,8 +170,42 @@ export abstract class HistoryListBaseComponent extends FilteredHistoryListCompon
   }
 
   protected override readFilterState(): Observable<HistoryFilterModel | undefined> {
-    if (!this.isSaveFiltersOnBack) return of(this.getFilterState());
-    return this.historyService.getHistoryFilterValues().pipe(map((saved) => saved && readSavedFilter(saved)));
+    return of(this.isSaveFiltersOnBack ? undefined : this.getFilterState());
+  }
+
+  protected override prepareFilter(): Observable<unknown> {
+    if (!this._restoring || !this.isSaveFiltersOnBack) return super.prepareFilter();
+    const { isSetDefaultFilterValues, isSetProducts } = this._restoring;
+    return forkJoin([this.historyService.getHistoryFilterValues().pipe(catchError(() => of(undefined))), super.prepareFilter()]).pipe(
+      tap(([saved]) => {
+        this._restoring = undefined;
+        this._historyFiltersFromBack = saved;
+        // The tab decides whether one account or several can be chosen, and the period starts a loading: the accounts go in between.
+        if (saved) this.ListModel.FilterModel.selectedType(savedTab);
+        if (isSetProducts) this._chooseAccounts(saved?.accNumber?.split(';'));
+        this.updateFilterModelFromBack(isSetProducts, isSetDefaultFilterValues);
+      }),
+    );
+  }
+
+  protected override registrateRefreshing(): () => void {
+    const { Dashboard, History, ProductPlates } = RefreshComponentsList;
+    return this.refreshEventService.register(
+      () => {
+        this.historyService.forget();
+        return this.init(true, false);
+      },
+      [History, ProductPlates, Dashboard].map((component) => ({ component, isSame: component === History })),
+    );
+  }
+
+  protected override getDocumentOnly(
+    filter: HistoryFilterModel,
+    multiMode?: boolean,
+    refresh?: boolean,
+    numberOfEntries = this.options.numberEntries,
+  ): Observable<OperationListModel> {
+    return super.getDocumentOnly(filter, multiMode, refresh, numberOfEntries);
   }
 
   protected override isOffered({ ProductType, Type }: AccountModel): boolean {
@@ -173,13 +243,20 @@ export abstract class HistoryListBaseComponent extends FilteredHistoryListCompon
       this.pageFilter.total = operations.HistoryLists.reduce((sum, list) => sum + ((list as HistoryListPageableModel).Page?.total ?? 0), 0);
       (this.ListModel as PageableHistoryListViewModel).FilterModel.setCount(operations.CountList);
     }
-    this.setCardB2CControlsReadonly();
+    if (!this.isAdaptive) this.setCardB2CControlsReadonly();
   }
 
   /** The key for the saved filter of this list. Class names can't be used, as the production build shortens them. */
   private get _stateName(): string {
     const types = this.options.docParams?.map(({ DocType }) => DocType).join(',');
     return `history_filter_${types ?? ''}_${this.options.srcAccNumber ?? ''}`;
+  }
+
+  /** The list of one account stays with that account. */
+  private _chooseAccounts(numbers?: string[]): void {
+    const { FilterModel } = this.ListModel;
+    const { srcAccNumber } = this.options;
+    FilterModel.setProducts(FilterModel.products.all, srcAccNumber ? [srcAccNumber] : numbers);
   }
 
   private _readPage(filter: HistoryFilterModel): Observable<OperationListModel> {
@@ -249,7 +326,7 @@ export function readSavedFilter({
     DocType: documentType,
     Search: nameOrInn,
     SearchDocNumber: documentNumber,
-    StatusType: 'outgoing',
+    StatusType: savedTab,
   };
 }
 
@@ -261,14 +338,14 @@ function joinCounts(counts: DocumentCount[]): DocumentCount[] {
 }
 
 function isWanted(document: ApprovableDocument, filter: HistoryFilterModel): boolean {
-  const { AccIds, DateRange, DocType, Search, SearchDocNumber } = filter;
+  const { Accounts = [], DateRange, DocType, Search, SearchDocNumber } = filter;
   const { Fullname = '', Inn = '' } = document.Contragent ?? {};
   const searched = isNumberSearch(Search ?? '', DocType) ? Inn : Fullname;
   return (
     filterAmount(document, filter) &&
     (!Search || searched.toLowerCase().includes(Search.toLowerCase())) &&
     (!document.DocDate || !DateRange || DateRange.isInRange(document.DocDate)) &&
-    (!AccIds?.length || AccIds.includes(String(document.AccId))) &&
+    Accounts.some(({ Id }) => String(Id) === String(document.AccId)) &&
     (!SearchDocNumber || document.DocNumber === SearchDocNumber) &&
     document.Status.SignStatus === DocumentSignStatuses.for_approval
   );

@@ -2,9 +2,11 @@ import { ChangeDetectionStrategy, Component, Type } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { NEVER, of } from 'rxjs';
 
+import { RefreshEventService } from 'corvane/core/application/refresh-event.service';
 import { DateRangeModel } from 'corvane/core/models/date-range.model';
 import type { DocumentIdentity } from 'corvane/document/core/document-identity';
 import { DocumentStatuses } from 'corvane/document/core/document-statuses';
+import { DocumentSignStatuses } from 'corvane/document/core/document-sign-statuses';
 import { getDocumentKind } from 'corvane/document/kinds/document-kind';
 import { DocumentBaseModel } from 'corvane/document/models/document-base.model';
 import type { DocumentCountRequest, MultipleCountRequest, PageableOptions } from 'corvane/history/data/document-pages';
@@ -15,6 +17,7 @@ import { TransactionModel } from 'corvane/history/data/transaction.model';
 import { HistoryService, OperationsOptions } from 'corvane/history/history.service';
 import type { HistoryListSettings } from 'corvane/history/view-models/history-list-options';
 import { TransactionItemModel } from 'corvane/history/view-models/transaction-item.model';
+import { TransactionListItemViewModel } from 'corvane/history/view-models/transaction-list-item.view-model';
 import { AccountModel } from 'corvane/products/core/models/account.model';
 import { ProductService } from 'corvane/products/core/product.service';
 import { UserCorporateService } from 'corvane/user/user-corporate.service';
@@ -62,6 +65,7 @@ describe('a history that the server keeps and cuts into pages', () => {
           useValue: {
             onDocumentListChange: () => NEVER,
             getStatementSetup: () => of([]),
+            forget: () => undefined,
             getHistoryFilterValues: () => of(saved),
             ...history,
           },
@@ -102,6 +106,77 @@ describe('a history that the server keeps and cuts into pages', () => {
     list.ListModel.FilterModel.setFormValue('SearchDocNumber', '7');
     vi.advanceTimersByTime(1000);
     expect(pages.slice(-2).map(({ number }) => number)).toEqual([2, 0]);
+  });
+
+  describe('with empty pages', () => {
+    const read = vi.fn(({ dateRange }: PageableOptions) => of(new OperationListPageableModel(dateRange)));
+    const create = (more: HistoryListSettings, history: object = {}) => {
+      settings = { withPageable: true, ...more };
+      const list = createList({ getDocumentPageableWithCount: read, getDocumentPageableWithCountV2: read, ...history });
+      vi.advanceTimersByTime(2000);
+      return { list, form: list.ListModel.FilterModel };
+    };
+
+    it('applies the saved filter again when it is pulled, and the default one when none is saved any more', () => {
+      let stored: HistoryFilterDto | undefined = { ...saved, accNumber: '407-1;407-2' };
+      const { form, list } = create({ isHistoryV2: true }, { getHistoryFilterValues: () => of(stored) });
+      const { IsSaveFilters: box } = form.ControlsMap;
+      const state = () => [list.ListModel.Filter.AmountTo, form.status, box.CurrentValue, box.Readonly];
+      const pull = () => TestBed.inject(RefreshEventService).start().subscribe();
+      expect(read.mock.lastCall![0].filter?.additional).toContain('AMOUNT <= 150');
+      expect([list.ListModel.Filter.Accounts?.length, ...state()]).toEqual([2, 150, 'outgoing', true, true]);
+
+      form.setFormValue('AmountTo', 900);
+      vi.advanceTimersByTime(1000);
+      expect(state()).toEqual([900, 'outgoing', true, true]);
+      pull();
+      expect(state()).toEqual([150, 'outgoing', true, true]);
+      stored = undefined;
+      pull();
+      expect(state()).toEqual([undefined, 'outgoing', false, false]);
+    });
+
+    it('stays with its own account when no filter is saved', () => {
+      const { list } = create({ srcAccNumber: '407-2' }, { getHistoryFilterValues: () => of(undefined) });
+      expect(list.ListModel.Filter.AccIds).toEqual(['2']);
+    });
+
+    it('shows that it filters for a second, and locks the fields that transfers to cards lack', () => {
+      const { form, list } = create({ loadingAfterFilterChanged: true });
+      const { Products, Search } = form.ControlsMap;
+      const pulses: boolean[] = [];
+      list.ListModel.OnFiltering.subscribe((isOn) => pulses.push(isOn));
+      for (const type of ['card_b2c_transfer', 'doc_platpor']) {
+        form.setFormValue('SelectType', type);
+        vi.advanceTimersByTime(2000);
+        expect([list.ListModel.Filter.DocType, Products.Disabled, Search.Readonly]).toEqual([type, true, true]);
+      }
+      expect(pulses).toEqual([true, false, true, false]);
+    });
+
+    it.each([
+      [['1', '2'], 2],
+      [['2'], 1],
+      [[], 0],
+    ])('has the approvals of the chosen accounts %j', (ids, count) => {
+      const { list } = create({});
+      const approvals = new HistoryListPageableModel({} as never, DateRangeModel.getCurrentMonth());
+      approvals.Documents = ['1', '2', '3'].map((AccId) => Object.assign(new DocumentBaseModel(), { AccId }));
+      for (const { Status } of approvals.Documents) Status.SignStatus = DocumentSignStatuses.for_approval;
+      expect(list.filteringApproveDocument([approvals], { Accounts: ids.map((id) => account(id)) }).count).toBe(count);
+    });
+  });
+
+  it('asks for as many documents as it may hold, and makes its items as the page wishes', () => {
+    settings = { statementDisable: true, numberEntries: 50 };
+    const getDocumentListForIdenties = vi.fn((_: unknown, period: DateRangeModel, ..._more: unknown[]) =>
+      of([new HistoryListModel({} as never, period).withDocuments([new DocumentBaseModel()])]),
+    );
+    const list = createList({ getDocumentListForIdenties, getHistoryFilterValues: () => of(undefined) });
+    class OwnItem extends TransactionListItemViewModel {}
+    list.factoryHistoryItem = (operation) => new OwnItem(operation);
+    list.init();
+    expect([getDocumentListForIdenties.mock.lastCall![4], list.ListModel.Items[0] instanceof OwnItem]).toEqual([50, true]);
   });
 
   it('asks the second version of the history in its own words, of which a front end may change any', () => {

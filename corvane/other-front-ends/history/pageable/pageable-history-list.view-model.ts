@@ -29,7 +29,4 @@ export class PageableHistoryListViewModel extends HistoryListViewModel {
   override filtering(filterModel: HistoryFilterModel): void {
     super.filtering({ StatusType: undefined, DateRange: filterModel.DateRange });
   }
-
-  /** Does nothing, as the page sends the filter to the server. */
-  protected override listenToFilter(): void {}
 }
