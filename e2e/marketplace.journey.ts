@@ -124,6 +124,10 @@ test('the demo is open to everybody, and a tap leads to the log-in', async ({ pa
   await page.getByRole('tab', { name: 'Письма' }).click();
   await page.getByRole('tab', { name: 'Черновики' }).click();
   await expect(page.locator('app-demo-mail app-container-with-arrow')).toHaveCount(5);
+  await page.getByRole('tab', { name: 'История' }).click();
+  await expect(page.locator('app-demo-mail')).toBeHidden();
+  await page.getByRole('tab', { name: 'Письма' }).click();
+  await expect(page.getByRole('tab', { name: 'Входящие' })).toHaveAttribute('aria-selected', 'true');
   await page.getByRole('tab', { name: 'Еще...' }).click();
   await press(page, 'Настройки');
   await press(page, 'Мои устройства');

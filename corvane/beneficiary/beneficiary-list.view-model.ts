@@ -33,6 +33,8 @@ export class BeneficiaryListViewModel {
   Items: BeneficiaryModel[] = [];
   NoResults = false;
   Initialized = false;
+  ShowFilterOptions = false;
+  isResetFilterButton = false;
 
   private readonly _changes: Subscription = this.Filter.formValueChanges().subscribe(() => this.filtering(this.Filter.toModel().Search));
 
@@ -50,5 +52,13 @@ export class BeneficiaryListViewModel {
     if (!this.AllItems) return;
     this.Items = this.AllItems.filter(({ Fullname }) => hasNamePart(Fullname, text));
     this.NoResults = !this.Items.length;
+  }
+
+  toggleShowFilterOptions(): void {
+    this.ShowFilterOptions = !this.ShowFilterOptions;
+  }
+
+  resetFilter(): void {
+    this.isResetFilterButton = false;
   }
 }

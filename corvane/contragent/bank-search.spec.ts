@@ -43,6 +43,20 @@ describe('the search for a bank abroad', () => {
     expect(field.Control.valid).toBe(true);
   });
 
+  it.each([
+    ['DE', false],
+    ['ДОЙЧЕ', false],
+    ['', true],
+    ['DEUTDEFF', true],
+  ])('checks "%s" also when no search has answered', (text, isValid) => {
+    const field = createField();
+    getBanksInt.mockReturnValue(throwError(() => new Error('offline')));
+    search.searchInAutocomplete(field, NEVER);
+    field.setValue(text);
+    type(field, text);
+    expect(field.Control.valid).toBe(isValid);
+  });
+
   it('takes a code in small letters, also when the user has left the field before its bank was found', () => {
     const field = createField();
     search.searchInAutocomplete(field, NEVER);

@@ -34,6 +34,10 @@ export class BankSearch {
 
   /** The field only accepts banks that were found. After a failed search it stays as it is, and the next text is searched as usual. */
   searchInAutocomplete(control: AutocompleteInputFormControlViewModel, until: Observable<unknown>, options: BankSearchOptions = {}): void {
+    // A text that starts no search would never be compared with what was found.
+    control.addValidators((field) =>
+      isSearchable(textOf(field.value).trim()) ? null : checkAutocomplteItems(control.items.map(({ Value }) => Value))(field),
+    );
     control.onChageQuery
       .pipe(
         debounceTime(quietTime),
@@ -57,7 +61,7 @@ export class BankSearch {
     const begins = ({ Name }: SelectItemModel) => !!text && Name.toUpperCase().startsWith(text.toUpperCase());
     const isKnown = !!text && alwaysAsk.includes(text);
     for (const item of items) item.Visible = isKnown || begins(item);
-    return isKnown || (text.length >= leastLength && !checkCyrillicInString(text) && !items.some(begins));
+    return isKnown || (isSearchable(text) && !items.some(begins));
   }
 
   searchSwift(text: string, { isRussian, mode, withPlace }: BankSearchOptions = {}): Observable<SelectItemModel[]> {
@@ -75,6 +79,10 @@ export class BankSearch {
       ),
     );
   }
+}
+
+function isSearchable(text: string): boolean {
+  return text.length >= leastLength && !checkCyrillicInString(text);
 }
 
 /** From now on the field only accepts these banks. Whoever has typed one in small letters and gone on has meant it, too. */

@@ -31,7 +31,7 @@ const correction = [new ButtonViewModel('correct', 'Исправить', 0)];
     @if (files.error) {
       <kw-load-state failedText="Не удалось загрузить файлы" [of]="files" />
     } @else {
-      <attached-files locked [files]="files.value" />
+      <attached-files counted locked [files]="files.value" />
     }
     @if (actions) {
       <details-action [model]="actions" (toAction)="actionEvent()" />

@@ -177,6 +177,17 @@ describe('a payment in a foreign currency', () => {
     expect([contract.needsDate, contract.getFormValue('RepatriationEstimate')]).toEqual([false, null]);
   });
 
+  it.each([
+    ['has passed and isn’t asked for', '11200', -3, true, false],
+    ['has passed and is asked for', '11100', -3, false, true],
+    ['is still to come', '11200', 3, true, true],
+  ])('repeats a payment whose expected date %s', (_, operCode, offset, isValid, isKept) => {
+    const repatriationEstimate = `${dayjs(day(offset)).format('YYYY-MM-DD')}T00:00:00.000Z`;
+    form.fillContracts(UniqueContractNumberModel.prepareData({ contractId: 'today', repatriationEstimate, operList: { operCode } })!);
+    const [contract] = form.ContractNumberFormList;
+    expect([contract.Form.valid, contract.toModel().RepatriationEstimate]).toEqual([isValid, isKept ? repatriationEstimate : undefined]);
+  });
+
   it('counts the fields that are required at the moment, and all are filled when the payment is complete', () => {
     form.setAccId('2');
     form.setFormValue('PayAmount', 12.5);

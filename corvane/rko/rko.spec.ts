@@ -80,6 +80,7 @@ describe('the limits of a package', () => {
       isOption: true,
     });
     expect([sum([{ used: 9 }]), sum([{ rest: 1 }]), limits.filterCurrentLimits([], ['1'])]).toEqual([null, null, null]);
+    expect([sum([{ rest: null, optionId: null, limit: 5 }]), sum([{ rest: 1, limit: null }])]).toEqual([null, null]);
   });
 });
 

@@ -5,7 +5,7 @@ import { CurrencyExchangePrimeFormViewModel } from './currency-exchange-prime-fo
 /** Base for every look of the exchange form. */
 @Directive()
 export class CurrencyExchangePrimeFormComponent {
-  @Input({ required: true }) Model!: CurrencyExchangePrimeFormViewModel;
+  @Input() Model = new CurrencyExchangePrimeFormViewModel();
 
   protected get activeDescription(): string {
     return this.Model.DealTypes.find(({ Value }) => Value === this.Model.DealTypeCode)?.Description ?? '';

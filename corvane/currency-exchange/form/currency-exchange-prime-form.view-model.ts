@@ -499,6 +499,6 @@ export class CurrencyExchangePrimeFormViewModel extends ExchangeSidesFormViewMod
     const creditCurrIsoCode = value('CreditCurrCode');
     return this.IsSell
       ? { creditCurrIsoCode, creditAccNumber: value('CreditAccNumber'), creditBankBik: value('CreditBankBik') }
-      : { creditCurrIsoCode, creditAccNumber: value('CreditIban'), creditBankSwift: value('CreditBankSwift') };
+      : { creditCurrIsoCode, creditAccNumber: value('CreditIban').toUpperCase(), creditBankSwift: value('CreditBankSwift') };
   }
 }

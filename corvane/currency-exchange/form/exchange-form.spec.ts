@@ -101,7 +101,7 @@ describe('the exchange form', () => {
   ])('sends the payee’s bank when it asks for the commission of %s for %s', (sold, bought, expected) => {
     choose(sold, bought);
     form.toggleOtherBank(true);
-    const target = { CreditAccNumber: '40702', CreditBankBik: '044525225', CreditIban: 'AE07', CreditBankSwift: 'EBILAEAD' };
+    const target = { CreditAccNumber: '40702', CreditBankBik: '044525225', CreditIban: 'ae07', CreditBankSwift: 'EBILAEAD' };
     for (const [name, value] of Object.entries(target)) form.setFormValue(name as keyof typeof target, value, true, false);
     form.setFormValue('AmountDebit', 100);
     const asked = vi.fn();
@@ -110,6 +110,23 @@ describe('the exchange form', () => {
     const [request] = asked.mock.lastCall!;
     expect(request).toMatchObject({ ...expected, requestRateType: '1', requestRate: 80, debitAmount: 100, creditAmount: 8000 });
     expect(request).not.toHaveProperty('creditAccId');
+  });
+
+  it.each([
+    [0, false],
+    [0.0001, true],
+  ])('checks the wished rate %s', (rate, isValid) => {
+    chooseTab(DealTypes.order);
+    form.setFormValue('PreferredExchangeRate', rate);
+    expect(form.ControlsMap.PreferredExchangeRate.Control.valid).toBe(isValid);
+  });
+
+  it('sends foreign accounts in capitals', () => {
+    form.toggleOtherBank(true);
+    form.toggleIntermediary(true);
+    form.setFormValue('CreditIban', 'de89370400440532013000');
+    form.setFormValue('CreditCorrAccNumberIntermediary', 'ae07');
+    expect(form.toModel()).toMatchObject({ CorrAccNumber: 'DE89370400440532013000', IntermediaryAccNumber: 'AE07' });
   });
 
   it('offers only pairs with the ruble at the central bank’s rate', () => {

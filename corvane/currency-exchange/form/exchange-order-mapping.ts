@@ -31,7 +31,7 @@ const otherBankFields = {
   CreditCorrAccNumberIntermediary: 'IntermediaryAccNumber',
 } satisfies Partial<Record<ExchangeField, keyof Order>>;
 
-const written: (keyof Order)[] = ['CorrFullname', 'CorrPlace', 'CorrStreet', 'CorrHouse'];
+const written: (keyof Order)[] = ['CorrFullname', 'CorrPlace', 'CorrStreet', 'CorrHouse', 'IntermediaryAccNumber'];
 
 /** Fills the form from an order, to change or to repeat it. A firm rate isn't taken over: it has expired. */
 export function readExchangeOrder(form: CurrencyExchangePrimeFormViewModel, order: Order, editMode: boolean): void {
@@ -106,7 +106,7 @@ export function writeExchangeOrder(form: CurrencyExchangePrimeFormViewModel, ord
     FixedSide: form.calculateCredit ? 'debit' : 'credit',
     CreditType: read('CreditType'),
     CreditAccId: credit?.Id,
-    CorrAccNumber: credit?.Number ?? read(form.IsSell ? 'CreditAccNumber' : 'CreditIban'),
+    CorrAccNumber: credit?.Number ?? read(form.IsSell ? 'CreditAccNumber' : 'CreditIban')?.toUpperCase(),
     CorrBankSwift: read('CreditBankSwift'),
     IntermediaryBankSwift: read('IntermediaryBankSwift'),
     ChargesAccId: read('ChargesAccId')?.Id,

@@ -4,6 +4,7 @@ import { Subject, takeUntil } from 'rxjs';
 import { BankRuModel } from 'corvane/contragent/bank-ru.model';
 import { pairAccountWithBank } from 'corvane/contragent/bank-account-pair';
 import { restrictSwift } from 'corvane/contragent/swift-restriction';
+import { minAmountPay } from 'corvane/core/forms/validation/amount.validators';
 import { unifyRuble } from 'corvane/core/models/money';
 import { getBankToday } from 'corvane/core/utils/calendar.utils';
 import { Constants } from 'corvane/core/utils/constants';
@@ -211,6 +212,7 @@ export abstract class ExchangeSidesFormViewModel extends CurrencyExchangePrimeFo
         required: true,
         fractionSize: 4,
         autoFractionZero: false,
+        customValidators: minAmountPay(0, 'Курс должен быть больше нуля'),
       }),
       date('OrderValidity', 'Действует до'),
       date('RateDate', 'Дата курса'),

@@ -76,5 +76,9 @@ describe('sliders', () => {
   it('hold an interval with two handles', () => {
     const slider = new SliderRangeControlViewModel('Sum', { min: 1, max: 5 }, { useRange: true, max: 149 });
     expect([slider.getValue(), slider.Options.step, slider.Options.initValue]).toEqual([{ min: 1, max: 5 }, 0.2, undefined]);
+    const changed = new SliderRangeControlViewModel('Sum', 1, { max: 149 });
+    changed.updateConfig(null, { useRange: true });
+    changed.setValue({ min: 1, max: 5 });
+    expect(changed.getValue()).toEqual({ min: 1, max: 5 });
   });
 });

@@ -38,6 +38,7 @@ export class SliderRangeControlViewModel extends FormControlViewModel {
   }
 
   private format(value: FormValue): FormValue {
-    return this.ControlOptions.useRange ? value : value && parseNumber(value);
+    // The base constructor formats a value before there are `Options`.
+    return (this.Options?.useRange ?? this.ControlOptions.useRange) ? value : value && parseNumber(value);
   }
 }

@@ -142,6 +142,8 @@ export class UniqueContractFormViewModel extends FormBaseViewModel<UniqueContrac
     if (model.ContractId) set('UniqueContractId', model.ContractId);
     else if (!this.isSpecified) this.chooseContract(({ DpNum }) => !!DpNum && DpNum === model.UniqueContractNumber);
     set('RepatriationEstimate', parseDate(model.RepatriationEstimate?.slice(0, 10)));
+    // The user couldn't correct a date that isn't shown.
+    if (!this.needsDate && this.ControlsMap.RepatriationEstimate.Control.invalid) set('RepatriationEstimate', null);
   }
 
   override updateModel(model: UniqueContractNumberModel): void {

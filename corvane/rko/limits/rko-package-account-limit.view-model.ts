@@ -34,10 +34,11 @@ export class RkoPackageAccountLimitViewModel {
     const counted = templates
       .filter(({ templateId }) => ids.includes(templateId))
       .flatMap(({ limits }) => limits)
-      .filter(({ optionId, rest }) => isGiven(rest) || isGiven(optionId));
+      // An entry without a rest may belong to an option that the account doesn't have, so it isn't counted.
+      .filter(({ optionId, rest }) => rest || optionId);
     const last: PackageLimitDto = counted.at(-1) ?? {};
     const limit = isOption ? last.optionLimit : last.limit;
-    if (!isGiven(limit)) return null;
+    if (!limit) return null;
     const used = counted.reduce((sum, entry) => sum + parseNumber(isOption ? entry.optionUsed : entry.used), 0);
     return {
       limit,
@@ -68,9 +69,4 @@ function getAdditional({ templateId }: LimitTemplate, templates: LimitTemplate[]
 
 function findEntry(table: Record<string, number[]>, id: number): [string, number[]] | undefined {
   return Object.entries(table).find(([, ids]) => ids.includes(id));
-}
-
-/** An entry without a rest may belong to an option that the account doesn't have, so it isn't counted. */
-function isGiven(value: string | number | undefined): boolean {
-  return value !== undefined && value !== '' && value !== 0;
 }

@@ -11,6 +11,7 @@ export class EscapeHtmlPipe implements PipeTransform {
   /** Use `hasPictures` false for names and other short texts. */
   transform(html: string | number | null | undefined, hasPictures = true): SafeHtml {
     const text = String(html ?? '');
+    if (!text) return '';
     // Most texts have no markup, and parsing is slow. Angular's own sanitiser would parse them, too.
     return this._sanitizer.bypassSecurityTrustHtml(text.includes('<') ? cleanHtml(text, hasPictures) : text);
   }

@@ -15,7 +15,7 @@ import { AttachedFileComponent, StoredFile } from './attached-file.component';
   imports: [AttachedFileComponent, TranslatePipe],
   template: `
     @if (files?.length) {
-      <h3>{{ 'Приложенные документы' | translate }}</h3>
+      <h3>{{ 'Приложенные документы' | translate }}{{ counted ? ': ' + files?.length : '' }}</h3>
       @for (file of files; track file) {
         <attached-file
           [name]="file.FileName || ('Документ без названия' | translate)"
@@ -42,5 +42,7 @@ import { AttachedFileComponent, StoredFile } from './attached-file.component';
 export class AttachedFilesComponent<TFile extends StoredFile> {
   @Input() files?: TFile[] | null;
   @Input({ transform: booleanAttribute }) locked = false;
+  /** The heading tells how many files there are. */
+  @Input({ transform: booleanAttribute }) counted = false;
   @Output() readonly remove = new EventEmitter<TFile>();
 }

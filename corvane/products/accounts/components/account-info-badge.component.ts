@@ -11,6 +11,7 @@ import { CreditModel } from 'corvane/products/core/models/credit.model';
 import { ProductListItemBaseComponent } from 'corvane/products/products-list/components/product-list-item-base.component';
 import { ContainerWithArrowComponent } from 'corvane/shared/components/container-with-arrow/container-with-arrow.component';
 import { MoneyComponent } from 'corvane/shared/components/money/money.component';
+import { LoaderComponent } from 'corvane/shared/components/web/loader/loader.component';
 import { FormatAccountNumberPipe } from 'corvane/shared/pipes/format-account-number.pipe';
 import { AccountCloseModel } from '../models/account-close.model';
 import { AccountDetailsViewModel } from '../view-models/account-details.view-model';
@@ -25,6 +26,7 @@ import { AccountDetailsViewModel } from '../view-models/account-details.view-mod
     FormatAccountNumberPipe,
     HintMarkComponent,
     HintTextComponent,
+    LoaderComponent,
     MoneyComponent,
     NgTemplateOutlet,
     TranslatePipe,

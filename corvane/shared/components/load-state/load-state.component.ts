@@ -5,6 +5,7 @@ import type { ReadingState } from 'corvane/core/http-requests/reading';
 import { getErrorText } from 'corvane/core/modals/error-text';
 import { CustomButtonComponent } from 'corvane/mobile/custom-button/custom-button.component';
 import { CustomIconComponent } from 'corvane/mobile/custom-icon/custom-icon.component';
+import { ContainerWithShadowComponent } from 'corvane/shared/components/container-with-shadow/container-with-shadow.component';
 import { SkeletonFactoryComponent } from 'corvane/shared/components/skeleton/skeleton-factory.component';
 import { SkeletonType } from 'corvane/shared/components/skeleton/skeleton-type';
 
@@ -23,7 +24,7 @@ import { SkeletonType } from 'corvane/shared/components/skeleton/skeleton-type';
 @Component({
   selector: 'kw-load-state',
   changeDetection: ChangeDetectionStrategy.Eager,
-  imports: [CustomButtonComponent, CustomIconComponent, SkeletonFactoryComponent, TranslatePipe],
+  imports: [ContainerWithShadowComponent, CustomButtonComponent, CustomIconComponent, SkeletonFactoryComponent, TranslatePipe],
   template: `
     @if (failed || of?.error) {
       <div class="note" role="alert">
@@ -35,7 +36,14 @@ import { SkeletonType } from 'corvane/shared/components/skeleton/skeleton-type';
       </div>
     } @else if (loading || of?.isWaiting) {
       <div role="status" aria-busy="true" [attr.aria-label]="'Загрузка' | translate">
-        <app-skeleton-factory [type]="skeletonTypes[skeleton]" [quantity]="quantity" />
+        <!-- These outlines are bare rows, while the lists stand in a card. -->
+        @if (skeleton === 'contragent' || skeleton === 'beneficiary') {
+          <app-container-with-shadow>
+            <app-skeleton-factory [type]="skeletonTypes[skeleton]" [quantity]="quantity" />
+          </app-container-with-shadow>
+        } @else {
+          <app-skeleton-factory [type]="skeletonTypes[skeleton]" [quantity]="quantity" />
+        }
       </div>
     } @else if (empty || of?.isEmpty) {
       <div class="note">

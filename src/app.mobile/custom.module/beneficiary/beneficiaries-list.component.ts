@@ -1,5 +1,6 @@
 import { ChangeDetectionStrategy, Component, OnDestroy, OnInit } from '@angular/core';
 import { Router } from '@angular/router';
+import type { RefresherCustomEvent } from '@ionic/angular';
 import { TranslatePipe } from '@ngx-translate/core';
 import { filter, Subscription } from 'rxjs';
 
@@ -64,6 +65,12 @@ export class BeneficiariesListComponent implements OnInit, OnDestroy {
   ngOnDestroy(): void {
     this._changes?.unsubscribe();
     this.Model.unsubscribeFromChanges();
+  }
+
+  /** Drops the kept list, which makes it be read again. */
+  doRefresh(event: RefresherCustomEvent): void {
+    this._beneficiaries.setBeneficiaryListChange();
+    void event.target.complete();
   }
 
   getInfo({ Id }: BeneficiaryModel): void {

@@ -4,6 +4,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { CurrencyExchangePrimeFormViewModel } from 'corvane/currency-exchange/form/currency-exchange-prime-form.view-model';
 import { KwFormControlsMobileModule } from 'corvane/form-controls/kw-form-controls-mobile.module';
 import { KeyValueComponent } from 'corvane/shared/components/key-value/key-value.component';
+import { MoneyComponent } from 'corvane/shared/components/money/money.component';
 import { NotificationAlertComponent } from 'corvane/shared/components/universal/alert/notification-alert.component';
 import { AskAgainComponent } from 'src/app.mobile/shared/ask-again/ask-again.component';
 
@@ -11,17 +12,22 @@ import { AskAgainComponent } from 'src/app.mobile/shared/ask-again/ask-again.com
 @Component({
   selector: 'exchange-commission',
   changeDetection: ChangeDetectionStrategy.Eager,
-  imports: [AskAgainComponent, KeyValueComponent, KwFormControlsMobileModule, NotificationAlertComponent, TranslatePipe],
+  imports: [AskAgainComponent, KeyValueComponent, KwFormControlsMobileModule, MoneyComponent, NotificationAlertComponent, TranslatePipe],
   template: `
     @let fields = Model.ControlsMap;
     <kw-form-group>
       <h2>{{ 'Комиссия' | translate }}</h2>
       @if (Model.Commission; as commission) {
         @if (commission.ShowCommissionAmount) {
-          <app-key-value key="Комиссия за обмен валюты" [value]="commission.CommissionAmount ?? 0" [currency]="Model.ChargesAccCurrency" />
+          <app-key-value key="Комиссия за обмен валюты">
+            {{ 'Сумма комиссии: ' | translate
+            }}<kw-money [amount]="commission.CommissionAmount ?? 0" [currency]="Model.ChargesAccCurrency" />
+          </app-key-value>
         }
         @if (commission.ShowCommissionAmountNatCurr && Model.IsCreditOtherBank) {
-          <app-key-value key="Комиссия за перевод" [value]="commission.ChargeAmountSend" [currency]="Model.ChargesAccCurrency" />
+          <app-key-value key="Комиссия за перевод">
+            {{ 'Сумма комиссии: ' | translate }}<kw-money [amount]="commission.ChargeAmountSend" [currency]="Model.ChargesAccCurrency" />
+          </app-key-value>
         }
       } @else if (Model.Quote.IsPricing) {
         <p role="status">{{ 'Считаем комиссию' | translate }}</p>

@@ -59,6 +59,10 @@ export class DemoCreateComponent {
 
   constructor(private readonly _router: Router) {}
 
+  ionViewDidLeave(): void {
+    this.selected = 'payments';
+  }
+
   protected open(link: string): void {
     void this._router.navigateByUrl(link);
   }

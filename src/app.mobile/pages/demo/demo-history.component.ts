@@ -63,6 +63,11 @@ export class DemoHistoryComponent {
     return `${formatDateTostring(From)} – ${formatDateTostring(To)}`;
   }
 
+  ionViewDidLeave(): void {
+    this.selected = 'operations';
+    this.historySelectedTab = 'all';
+  }
+
   historyTabChange(event: Event): void {
     const name = (event.currentTarget as HTMLElement | null)?.getAttribute('name');
     if (name) this.historySelectedTab = name;

@@ -52,4 +52,8 @@ export class DemoMailComponent {
     { date: '14 июня 2023', subject: 'Запрос документов для обновления досье клиента', text }, // untranslated
     { date: '02 марта 2023', subject: 'Персональное предложение', text }, // untranslated
   ];
+
+  ionViewDidLeave(): void {
+    this.selected = '1';
+  }
 }

@@ -44,7 +44,14 @@ export interface FormPage {
   ],
   template: `
     <page-content scrollAndFocusToFirstInvalidField [invalidSubmitted]="page.attempts" [checkedForm]="page.Model">
-      <kw-load-state [loading]="!page.Model" [failed]="!!page.failure" [failedText]="page.failure" (retry)="page.initialize()">
+      <kw-load-state
+        [skeleton]="skeleton ?? 'claimItem'"
+        [quantity]="skeleton ? 1 : 3"
+        [loading]="!page.Model"
+        [failed]="!!page.failure"
+        [failedText]="page.failure"
+        (retry)="page.initialize()"
+      >
         <!-- While the document is being saved, signed or sent, it can neither be changed nor cancelled here. -->
         <div class="form" [noteChoices]="page.Model" [inert]="page.actionApplied">
           <!-- Above the fields, so that nobody fills them in for nothing. -->
@@ -97,4 +104,6 @@ export class DocumentFormFrameComponent {
    * `step-button`.
    */
   @Input() isLastStep = true;
+  /** The form's own outline, if it has one. */
+  @Input() skeleton?: LoadStateComponent['skeleton'];
 }

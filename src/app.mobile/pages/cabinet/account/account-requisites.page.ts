@@ -24,7 +24,12 @@ import { AccountAreaPage } from './account-area.page';
   changeDetection: ChangeDetectionStrategy.Eager,
   imports: [AccountInfoComponent, ContainerWithShadowComponent, CustomButtonComponent, PageComponent, TranslatePipe],
   template: `
-    <app-page title="Реквизиты" failedText="Не удалось получить данные организации" [of]="reading">
+    <app-page
+      title="Реквизиты"
+      failedText="Не удалось получить данные организации"
+      [urlBack]="'/cabinet/account/' + accountId"
+      [of]="reading"
+    >
       @if (Product && User) {
         <app-container-with-shadow><account-info #info [model]="Product" [user]="User" /></app-container-with-shadow>
         <div class="buttons">

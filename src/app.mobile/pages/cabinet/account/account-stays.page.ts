@@ -12,7 +12,7 @@ import { AccountAreaPage } from './account-area.page';
   changeDetection: ChangeDetectionStrategy.Eager,
   imports: [AccountStaysTabComponent, PageComponent],
   template: `
-    <app-page title="Ограничения по счёту" [of]="reading">
+    <app-page title="Ограничения по счёту" [urlBack]="'/cabinet/account/' + accountId" [of]="reading">
       <account-stays-tab [model]="account" />
     </app-page>
   `,

@@ -1,7 +1,7 @@
 import { DatePipe } from '@angular/common';
 import { ChangeDetectionStrategy, Component } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
-import { catchError, finalize, firstValueFrom, from, of, switchMap } from 'rxjs';
+import { catchError, finalize, firstValueFrom, of, switchMap, take } from 'rxjs';
 
 import { BankInternationalDetails } from 'corvane/contragent/bank-details.dto';
 import { IModalService } from 'corvane/core/modals/i-modal.service';
@@ -289,8 +289,9 @@ export class AccountPage extends AccountAreaPage {
 
   /** Opens the notice about money that waits for an order; without one, or without currency control, the transit account itself. */
   protected goToTransit({ Id, Number: accountNumber }: AccountModel): void {
-    const notices$ = from(this._pages.has(pageAddresses.currencyControl)).pipe(
-      switchMap((exists) => (exists ? this._control.getTransferToTransit() : of([]))),
+    const notices$ = this._starts.has(pageAddresses.currencyControl).pipe(
+      take(1),
+      switchMap((isOffered) => (isOffered ? this._control.getTransferToTransit() : of([]))),
       catchError(() => of([])),
     );
     this._add(notices$, (notices) => {

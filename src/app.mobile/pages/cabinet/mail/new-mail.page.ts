@@ -43,7 +43,7 @@ import { StatementMessageFormComponent } from './statement-message-form.componen
       @if (Model?.showStatementTemplate) {
         <app-statement-message-form [modelRoot]="Model!" />
       } @else {
-        <document-form-frame [page]="this">
+        <document-form-frame skeleton="newMail" [page]="this">
           @if (Model) {
             <app-send-message-form [model]="Model" />
           }

@@ -1,6 +1,7 @@
 import { NgComponentOutlet } from '@angular/common';
-import { ChangeDetectionStrategy, Component, OnDestroy, OnInit, QueryList, Type, ViewChildren } from '@angular/core';
+import { ChangeDetectionStrategy, Component, OnDestroy, OnInit, QueryList, Type, ViewChild, ViewChildren } from '@angular/core';
 import { Router } from '@angular/router';
+import { IonContent, IonRefresher, IonRefresherContent, RefresherCustomEvent } from '@ionic/angular';
 import { TranslatePipe } from '@ngx-translate/core';
 import { Subscription } from 'rxjs';
 
@@ -11,13 +12,14 @@ import { CustomIconComponent } from 'corvane/mobile/custom-icon/custom-icon.comp
 import { AccountService } from 'corvane/products/accounts/account.service';
 import { SbpB2bService } from 'corvane/sbp-b2b/sbp-b2b.service';
 import { LoadStateComponent } from 'corvane/shared/components/load-state/load-state.component';
+import { KwNavigateBarModule } from 'corvane/shared/components/navigate-bar/kw-navigate-bar.module';
 import { MenuService } from 'corvane/user/menu.service';
 import { UserCorporateBaseService } from 'corvane/user/user-corporate-base.service';
+import type { BeneficiariesListComponent } from 'src/app.mobile/custom.module/beneficiary/beneficiaries-list.component';
 import { HistoryButton1cComponent } from 'src/app.mobile/custom.module/payment-order/import/history-button-1c.component';
 import { TemplateTilesCustomMobileComponent } from 'src/app.mobile/custom.module/template/template-tiles-custom-mobile.component';
 import { IconButtonComponent } from 'src/app.mobile/shared/icon-button/icon-button.component';
 import { LinkBlock, LinkBlocksComponent } from 'src/app.mobile/shared/link-blocks/link-blocks.component';
-import { PageComponent } from 'src/app.mobile/shared/page/page.component';
 import { ExistingPagesService } from '../existing-pages.service';
 import { pageAddresses } from '../page-addresses';
 import { CounterpartyList, CounterpartyListName, counterpartyLists } from './counterparty-lists';
@@ -33,7 +35,10 @@ import { PossibleStartsService } from './possible-starts.service';
     CustomIconComponent,
     HistoryButton1cComponent,
     IconButtonComponent,
-    PageComponent,
+    IonContent,
+    IonRefresher,
+    IonRefresherContent,
+    KwNavigateBarModule,
     LinkBlocksComponent,
     LoadStateComponent,
     NgComponentOutlet,
@@ -41,7 +46,7 @@ import { PossibleStartsService } from './possible-starts.service';
     TranslatePipe,
   ],
   templateUrl: './payments-root.page.html',
-  styleUrl: './payments-root.page.scss',
+  styleUrls: ['../../../shared/refreshed-content.scss', './payments-root.page.scss'],
 })
 export class PaymentsRootPage implements OnInit, OnDestroy {
   selectedList: CounterpartyListName = 'contragents';
@@ -57,6 +62,7 @@ export class PaymentsRootPage implements OnInit, OnDestroy {
   protected listComponent: Type<unknown> | null = null;
 
   @ViewChildren(HistoryButton1cComponent) private readonly _imports?: QueryList<HistoryButton1cComponent>;
+  @ViewChild(NgComponentOutlet) private readonly _list?: NgComponentOutlet<Partial<BeneficiariesListComponent>>;
   private _listening?: Subscription;
   private readonly _starts: PossibleStartsService;
 
@@ -114,6 +120,13 @@ export class PaymentsRootPage implements OnInit, OnDestroy {
     this.selectedList = list;
     const address = list === 'contragents' ? pageAddresses.newContragent : pageAddresses.newBeneficiary;
     void this._pages.has(address).then((exists) => (this.canAdd = exists));
+  }
+
+  /** The list's code may still be loading. */
+  protected doRefresh(event: RefresherCustomEvent): void {
+    const list = this._list?.componentInstance;
+    if (list?.doRefresh) list.doRefresh(event);
+    else void event.target.complete();
   }
 
   add(): void {

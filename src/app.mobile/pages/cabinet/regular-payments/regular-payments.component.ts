@@ -118,7 +118,7 @@ export class RegularPaymentsComponent {
   }
 
   protected toDay(date?: Date): string {
-    return toMonthInText(formatDateString(date, false, true));
+    return toMonthInText(formatDateString(date, false, true)).replace(/^\d /, '0$&');
   }
 
   private _readCalendar(): Observable<WorkingDayCalendar | undefined> {

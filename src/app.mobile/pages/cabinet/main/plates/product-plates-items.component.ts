@@ -113,6 +113,7 @@ export class ProductPlatesItemsComponent extends PlateActions implements OnInit,
   /** Counts them again after each change while the page is on the screen. */
   private readonly _counting = new Reading(() => this._countForSign(this._drawnAccounts));
   private _drawnCount = platesAtOnce;
+  private _drawnHiddenCount = platesAtOnce;
   private _reading?: Subscription;
   private _listening?: Subscription;
 
@@ -163,7 +164,12 @@ export class ProductPlatesItemsComponent extends PlateActions implements OnInit,
   }
 
   private get _drawnAccounts(): AccountModel[] {
-    return this.shownAccounts.slice(0, this._drawnCount).map(({ Model }) => Model as AccountModel);
+    const plates = [...this.shownAccounts.slice(0, this._drawnCount), ...this._drawnHidden];
+    return plates.flatMap(({ Model }) => (Model instanceof AccountModel ? Model : []));
+  }
+
+  private get _drawnHidden(): ProductPlateItemViewModel[] {
+    return this.showHiddenProducts ? this.HiddenByClientAccounts.slice(0, this._drawnHiddenCount) : [];
   }
 
   /** Called when the user comes to the page. */
@@ -243,6 +249,7 @@ export class ProductPlatesItemsComponent extends PlateActions implements OnInit,
     this.selectedCurrencyMoney = money;
     this.isAllAccountsVisible = false;
     this._showAccounts();
+    this._loadPaymentsOf(this.shownAccounts);
   }
 
   countAccountsWithSelectedCurrency(): void {
@@ -265,6 +272,7 @@ export class ProductPlatesItemsComponent extends PlateActions implements OnInit,
     this.isAllAccountsVisible = !this.isAllAccountsVisible;
     this.showDetails();
     this._showAccounts();
+    this._loadPaymentsOf(this.shownAccounts);
   }
 
   switchOtherProductsList(): void {
@@ -282,6 +290,11 @@ export class ProductPlatesItemsComponent extends PlateActions implements OnInit,
       this._showOthers();
       this._loadPaymentsOfOthers();
     });
+  }
+
+  toggleHiddenProducts(): void {
+    this.showHiddenProducts = !this.showHiddenProducts;
+    this.completeHidden(platesAtOnce);
   }
 
   showCurrencyItems(): void {
@@ -304,6 +317,13 @@ export class ProductPlatesItemsComponent extends PlateActions implements OnInit,
     if (added.length) runNow(this._countForSign(added).pipe(takeUntil(this._destroyed)));
   }
 
+  /** Reads the details of the first hidden products, which are drawn. */
+  protected completeHidden(drawnCount: number): void {
+    this._drawnHiddenCount = drawnCount;
+    this.countForSign(this._drawnCount);
+    this._loadPaymentsOf(this._drawnHidden);
+  }
+
   private _countForSign(accounts: AccountModel[]): Observable<ReadonlyMap<string, number>> {
     const set = (counts: ReadonlyMap<string, number>) => {
       for (const { Id } of accounts) this._documentsForSign.set(Id, counts.get(Id) ?? 0);
@@ -319,16 +339,17 @@ export class ProductPlatesItemsComponent extends PlateActions implements OnInit,
   }
 
   private _markDocumentsForSign(): void {
-    for (const plate of this.Accounts.Products) plate.NotSignedCount = this._documentsForSign.get(plate.Id) ?? 0;
+    for (const plate of [...this.Accounts.Products, ...this.HiddenByClientAccounts])
+      plate.NotSignedCount = this._documentsForSign.get(plate.Id) ?? 0;
   }
 
   protected override _show(): void {
     const { accounts, others, hidden } = buildPlates(this._products, this.constants);
     this.Accounts = accounts;
     this._holdBackLate();
-    this._markDocumentsForSign();
     this.OtherProducts = others;
     this.HiddenByClientAccounts = hidden;
+    this._markDocumentsForSign();
     this.otherProductsTotal = others.Products.length;
     this.overdueCredits = others.Products.flatMap(({ Model }) => (isOverdue(Model) ? new CreditListItemViewModel(Model) : []));
     this.groupedAccounts = [...accounts.Products, ...others.Products, ...hidden].map(({ Model }) => Model);
@@ -384,17 +405,24 @@ export class ProductPlatesItemsComponent extends PlateActions implements OnInit,
   }
 
   private _loadNextPayments(): void {
-    const overdrafts = this.shownAccounts.flatMap(({ Overdrafts }) => Overdrafts.map(({ Model }) => Model as CreditModel));
     const isLast = !this._growth.isMissing('accounts') && !this._growth.isMissing('credits');
-    this.loadCreditPayments(overdrafts).subscribe(() => isLast && this._growth.come('payments'));
+    this.loadCreditPayments(getOverdrafts(this.shownAccounts)).subscribe(() => isLast && this._growth.come('payments'));
+    this._loadPaymentsOf(this._drawnHidden);
     this._loadPaymentsOfOthers();
   }
 
   private _loadPaymentsOfOthers(): void {
-    if (!this.showOtherProducts) return;
-    for (const { Model } of this.shownOthers.flat())
-      if (Model instanceof CreditModel && !Model.NextPayment) this.loadCreditOperations(Model);
+    if (this.showOtherProducts) this._loadPaymentsOf(this.shownOthers.flat());
   }
+
+  private _loadPaymentsOf(plates: ProductPlateItemViewModel[]): void {
+    this.loadCreditPayments(getOverdrafts(plates)).subscribe();
+    for (const { Model } of plates) if (Model instanceof CreditModel && !Model.NextPayment) this.loadCreditOperations(Model);
+  }
+}
+
+function getOverdrafts(plates: ProductPlateItemViewModel[]): CreditModel[] {
+  return plates.flatMap(({ Overdrafts }) => Overdrafts.map(({ Model }) => Model as CreditModel));
 }
 
 function isOverdue(product: ProductBaseModel): product is CreditModel {

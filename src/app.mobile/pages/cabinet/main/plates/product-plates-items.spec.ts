@@ -40,10 +40,11 @@ function create(kinds: Record<string, unknown[] | Observable<unknown>> = {}, doc
     updateProduct: vi.fn(),
   };
   const countForSignByAccount = vi.fn((_accounts: AccountModel[]) => of(new Map(Object.entries(documentsForSign))).pipe(delay(0)));
+  const getCreditPaymentSchedule = vi.fn((_id: string) => of({}));
   const plates = new ProductPlatesItemsComponent(
     service as unknown as ProductService,
     { onDocumentListChange: () => documents } as unknown as HistoryService,
-    { getCreditPaymentSchedule: () => of({}), getCreditPaymentScheduleCorporate: () => of([]) } as unknown as CreditService,
+    { getCreditPaymentSchedule, getCreditPaymentScheduleCorporate: () => of([]) } as unknown as CreditService,
     { showError } as unknown as IModalService,
     { getApprovedCreditInfo: () => of([]) } as unknown as ApprovedCreditService,
     {} as never,
@@ -54,7 +55,7 @@ function create(kinds: Record<string, unknown[] | Observable<unknown>> = {}, doc
   plates.ngOnInit();
   const settle = () => new Promise((resolve) => setTimeout(resolve));
   const asked = () => countForSignByAccount.mock.calls.map(([list]) => list.map(({ Id }) => Number(Id)));
-  return { plates, service, showError, changes, documents, settle, asked };
+  return { plates, service, showError, changes, documents, settle, asked, getCreditPaymentSchedule };
 }
 
 const numbers = (plates: ProductPlatesItemsComponent) => plates['shownAccounts'].map(({ Id }) => Number(Id));
@@ -137,6 +138,24 @@ describe('ProductPlatesItemsComponent', () => {
       [1, 2],
     ]);
     vi.useRealTimers();
+  });
+
+  it('reads the next payments and the documents for plates that are opened later', async () => {
+    const list = accounts('RUB', 'RUB', 'RUB', 'USD', 'RUB');
+    const overdrafts = [3, 4, 5].map((id) => new CreditModel({ id, creditInformation: { repaymentAccount: `N${id}` } }));
+    for (const overdraft of overdrafts) overdraft.IsOverdraftCorporate = true;
+    const credit = new CreditModel({ id: 8, hiddenByClient: 'true' });
+    list[4].hiddenByClient = 'true';
+    const { getCreditPaymentSchedule, plates, settle } = create({ accounts: list, credits: [...overdrafts, credit] }, { 5: 2 });
+    const scheduled = () => getCreditPaymentSchedule.mock.calls.flat();
+    expect([scheduled(), credit.NextPayment]).toEqual([[], undefined]);
+    plates.switchAccountsList();
+    plates.selectCurrency(plates.Accounts.BalanceAmountSums.find(({ Currency }) => Currency === 'USD')!);
+    expect(scheduled()).toEqual(['3', '4']);
+    plates.toggleHiddenProducts();
+    await settle();
+    expect(scheduled()).toEqual(['3', '4', '5']);
+    expect([plates.HiddenByClientAccounts[0].NotSignedCount, credit.NextPayment?.IsFormed]).toEqual([2, true]);
   });
 
   it('shows the accounts once nothing makes them grow any more, and leaves out what takes too long', async () => {

@@ -24,7 +24,7 @@ import { TransferFormPage } from '../transfer-form.page';
     TransferSelfFormCorporateComponent,
   ],
   template: `
-    <document-form-frame [page]="this">
+    <document-form-frame skeleton="paymentToSelf" [page]="this">
       @if (Model) {
         <template-warning [template]="Model.TemplateModel" />
         <transfer-self-form [Model]="Model" />
