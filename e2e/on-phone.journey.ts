@@ -24,6 +24,16 @@ for (const onPhone of ['android', 'ios'] as const) {
   });
 }
 
+test('an Android app that is built without pushes and the iPhone’s cover lets its user in', async ({ page, bank }) => {
+  const phone = await Phone.hold(page, 'android');
+  await phone.leaveOut('PushNotifications', 'PrivacyScreen');
+  const complaints: string[] = [];
+  page.on('console', (message) => /not implemented/.test(message.text()) && complaints.push(message.text()));
+  await signInOnPhone(page, bank, 'Орлов М. А.');
+  await expect(page.locator('kw-user-info')).toContainText('Орлов М. А.');
+  expect(complaints).toEqual([]);
+});
+
 test('a statement saved on Android leaves those that were saved before it', async ({ page, bank }) => {
   await Phone.hold(page, 'android');
   const phone = await signInOnPhone(page, bank);

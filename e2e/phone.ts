@@ -72,6 +72,14 @@ export class Phone {
     return phone;
   }
 
+  /** From its next start on, the app is one that was built without these plugins. */
+  async leaveOut(...names: string[]): Promise<void> {
+    await this._page.addInitScript((left) => {
+      const bridge = (window as unknown as { Capacitor: { PluginHeaders: { name: string }[] } }).Capacitor;
+      bridge.PluginHeaders = bridge.PluginHeaders.filter(({ name }) => !left.includes(name));
+    }, names);
+  }
+
   /** Sets and enters the PIN whenever the app asks for it, for journeys that were written for a browser. */
   async enterPinByItself(bank: Bank, pin: string): Promise<void> {
     const answer = async (question: Locator, act: () => Promise<void>) => {

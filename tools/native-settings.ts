@@ -62,6 +62,13 @@ change('android/app/src/main/AndroidManifest.xml', (manifest) => {
     .replace('</manifest>', `${missing.join('')}</manifest>`);
 });
 
+// These scripts are written for an older Android Gradle Plugin. Every `npm ci` brings them back.
+for (const plugin of ['@capacitor-community/contacts', '@aparajita/capacitor-biometric-auth', '@aparajita/capacitor-secure-storage']) {
+  change(`node_modules/${plugin}/android/build.gradle`, (script) =>
+    script.replace('proguard-android.txt', 'proguard-android-optimize.txt').replace('compileSdkVersion =', 'compileSdk ='),
+  );
+}
+
 change('ios/App/App/Info.plist', (list) => {
   const texts = Object.entries(reasons).map(([key, text]) => [key, `<string>${text}</string>`]);
   // The phone's own sheets speak the language of the app.

@@ -49,7 +49,9 @@ function pinIos(list: string): void {
     return `\t\t\t<key>${host}</key>\n\t\t\t<dict><key>NSPinnedLeafIdentities</key><array>${identities}</array></dict>\n`;
   });
   if (hosts.length && plain.includes('NSAppTransportSecurity'))
-    throw new Error(`${list} has rules of its own: add the pinned domains there`);
+    throw new Error(
+      `${list} has rules of its own: add the pinned domains there. If it only has pins from an earlier sync, remove NSAppTransportSecurity and sync again`,
+    );
   const rules = `\t<key>NSAppTransportSecurity</key>\n\t<dict>\n\t\t<key>NSPinnedDomains</key>\n\t\t<dict>\n${hosts.join('')}\t\t</dict>\n\t</dict>\n`;
   writeFileSync(list, hosts.length ? plain.replace(/<\/dict>\s*<\/plist>\s*$/, `${begin}${rules}${end}</dict>\n</plist>\n`) : plain);
 }

@@ -27,11 +27,12 @@ export class DateRangePickerOptions {
     return this._hideCustomRange;
   }
 
-  /** Whether the calendar has a close button. */
+  /** Whether the calendar has a close button. Nothing here reads it. */
   get ShowClosingCross(): boolean {
     return this._showClosingCross;
   }
 
+  /** Nothing here reads it. */
   get ActionsPositionBottom(): boolean {
     return this._actionsPositionBottom;
   }

@@ -50,10 +50,12 @@ export class TechnicalWorkModuleOptions {
     return this._title;
   }
 
+  /** Nothing here reads it. */
   get PhoneDescription(): string {
     return this._phoneDescription;
   }
 
+  /** Nothing here reads it. */
   get PageText(): string {
     return this._pageText;
   }

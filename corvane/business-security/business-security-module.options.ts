@@ -13,6 +13,7 @@ export class BusinessSecurityOptions {
     this.setOptions(options);
   }
 
+  /** Nothing here reads it. */
   get enableCheckIndividual(): boolean | undefined {
     return this._enableCheckIndividual;
   }
@@ -30,6 +31,7 @@ export class BusinessSecurityOptions {
 
 export class BusinessSecurityModuleOptions {
   static readonly instance = new BusinessSecurityModuleOptions();
+  /** Nothing here reads it. */
   static readonly EnablePermission = false;
 
   readonly businessSecurityOptions = new BusinessSecurityOptions();

@@ -15,10 +15,12 @@ export class LumerantOptions {
     this.setOptions(options);
   }
 
+  /** Nothing here reads it. */
   get offerUrl(): string | undefined {
     return this._offerUrl;
   }
 
+  /** Nothing here reads it. */
   get tariffsUrl(): string | undefined {
     return this._tariffsUrl;
   }
@@ -37,6 +39,7 @@ export class LumerantOptions {
 
 export class LumerantModuleOptions {
   static readonly instance = new LumerantModuleOptions();
+  /** Nothing here reads it. */
   static readonly EnablePermission = false;
 
   readonly lumerantOptions = new LumerantOptions();

@@ -91,7 +91,7 @@ export interface RegularPaymentFormData {
 }
 
 const purposeLength = 210;
-const { RUB, RUR } = { RUB: '810', RUR: '643' };
+const { RUB, RUR } = { RUB: '643', RUR: '810' };
 const digits = { inputMode: 'numeric' as const, regexpReplaceMask: RegexpReplaceMasks.onlyDigits };
 
 const innOfCompany = getInnControlOptions({ ...digits, required: true });

@@ -55,9 +55,11 @@ export class HistoryListOptions {
   get OrderActions(): ActionTable {
     return this._orderActions;
   }
+  /** Nothing here reads it. */
   get OnSendAfterMassSign(): boolean {
     return this._onSendAfterMassSign;
   }
+  /** Nothing here reads it. */
   get OnSendAfterSign(): boolean {
     return this._onSendAfterSign;
   }
@@ -73,6 +75,7 @@ export class HistoryListOptions {
   get SortListOnlyDocDate(): boolean {
     return this._sortListOnlyDocDate;
   }
+  /** Nothing here reads it. */
   get HideHistoryGroupTotalAmount(): boolean {
     return this._hideHistoryGroupTotalAmount;
   }

@@ -25,6 +25,7 @@ export class CustomLogoOptions {
     return this._normalLogo;
   }
 
+  /** Nothing here reads it. */
   get InvertLogo(): LogoOptions | undefined {
     return this._invertLogo;
   }

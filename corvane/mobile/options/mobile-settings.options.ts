@@ -22,10 +22,12 @@ export class MobileSettingsOptions {
     return this._customLogo;
   }
 
+  /** Nothing here reads it. */
   get MobileVersion(): string | undefined {
     return this._mobileVersion;
   }
 
+  /** Nothing here reads it. */
   get MobileVersionUrl(): string | undefined {
     return this._mobileVersionUrl;
   }

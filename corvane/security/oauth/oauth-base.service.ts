@@ -28,6 +28,7 @@ import { IModalService } from 'corvane/core/modals/i-modal.service';
 import { ISecurityStorageService } from 'corvane/core/platform/security-storage.service';
 import { UserCredentialsService } from 'corvane/core/platform/user-credentials.service';
 import { decodeToken } from 'corvane/core/utils/decode-token';
+import { forgetActivity, keepActivity, wasLeftIdle } from 'corvane/security/session/last-activity';
 import { GrantTypes } from './grant-types';
 import { OAuthModuleOptions } from './oauth-module.options';
 import { OAuthEndPoints } from './oauth.end-points';
@@ -93,6 +94,7 @@ export class OAuthBaseService {
     this.unsubscribeFromTokenUpdate();
     this.stopSessionController();
     localStorage.setItem(openSessionKey, 'true');
+    forgetActivity();
     const idToken = this._credentials.lastIdToken;
     const params = {
       client_id: OAuthModuleOptions.Instance.ClientId,
@@ -143,7 +145,7 @@ export class OAuthBaseService {
       ui_locales: localStorage.getItem('lang') || 'ru',
       scope: 'openid',
       redirect_uri: this.redirectAddress,
-      ...(localStorage.getItem(openSessionKey) ? { prompt: 'login' } : {}),
+      ...(localStorage.getItem(openSessionKey) || wasLeftIdle() ? { prompt: 'login' } : {}),
     });
     const link = `${OAuthEndPoints.KeycloakAuth}?${query}`;
     if (!(await this.isKeycloakAvailable(link))) throw ErrorModel.create('Сервер авторизации недоступен');
@@ -168,7 +170,10 @@ export class OAuthBaseService {
       switchMap((code_verifier) =>
         this._post({ grant_type: GrantTypes.authorization_code, code, code_verifier, redirect_uri: this.redirectAddress }),
       ),
-      tap(() => localStorage.removeItem(openSessionKey)),
+      tap(() => {
+        localStorage.removeItem(openSessionKey);
+        keepActivity();
+      }),
       // The login is taken from the id token, so that the PIN of a former user can't open this session.
       switchMap((token) => this._store(token, readLogin(token))),
     );

@@ -46,6 +46,7 @@ export class OAuthModuleOptions {
     return this._tokenRefreshOffset;
   }
 
+  /** Nothing here reads it. */
   get UseAccountLoginPage(): boolean {
     return this._useAccountLoginPage;
   }

@@ -28,10 +28,12 @@ export class CryptoLibOptions {
     return this._rutokenId;
   }
 
+  /** Nothing here reads it. */
   get OffSettings(): boolean | undefined {
     return this._offSettings;
   }
 
+  /** Nothing here reads it. */
   get OffPincode(): boolean | undefined {
     return this._offPincode;
   }

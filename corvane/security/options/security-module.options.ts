@@ -36,6 +36,7 @@ export class SecurityModuleOptions {
     SecurityModuleOptions.Instance.setOptions(options);
   }
 
+  /** Nothing here reads it. */
   get AutosubmitOneLibrary(): boolean | undefined {
     return this._autosubmitOneLibrary;
   }
@@ -45,6 +46,7 @@ export class SecurityModuleOptions {
     return this._useChangePasswordV2;
   }
 
+  /** Nothing here reads it. */
   get UseSmsFormV2(): boolean {
     return this._useSmsFormV2;
   }

@@ -49,15 +49,17 @@ export class ChangePasswordManagerService {
     );
   }
 
-  /** Compares the salts, as each password has its own: another salt means that the password was changed. */
-  private _findOut({ OldSaltPassword }: ChangePasswordSettingsModel, failure: unknown): Observable<OperationActionResultModel> {
+  /** Another salt means that the password was changed. The same one means that it wasn't, unless the bank has one salt for all, or none. */
+  private _findOut(
+    { OldSaltPassword, NewSaltPassword }: ChangePasswordSettingsModel,
+    failure: unknown,
+  ): Observable<OperationActionResultModel> {
+    const unknown = () => ErrorModel.create('Банк не ответил, и пароль мог измениться. Если прежний не подойдёт, войдите с новым');
     return untilAnswered(() => this._getSettings()).pipe(
-      catchError(() =>
-        throwError(() => ErrorModel.create('Банк не ответил, и пароль мог измениться. Если прежний не подойдёт, войдите с новым')),
-      ),
+      catchError(() => throwError(unknown)),
       map((now) => {
-        if (now.OldSaltPassword === OldSaltPassword) throw failure;
-        return new OperationActionResultModel().success();
+        if (now.OldSaltPassword !== OldSaltPassword) return new OperationActionResultModel().success();
+        throw OldSaltPassword && OldSaltPassword !== NewSaltPassword ? failure : unknown();
       }),
     );
   }

@@ -126,8 +126,8 @@ export class RegisterFormViewModel extends FormBaseViewModel<RegisterModel> {
   /** Without the answer to the captcha, as the form has a captcha of its own. */
   override fromModel(model?: RegisterModel | null): void {
     if (!model) return;
-    const { CaptchaAnswer: _, ...values } = model;
     if ((model.RegisterMode ?? byCard) !== this.registerMode) this.SetRegisterMode(model.RegisterMode ?? byCard);
-    for (const [name, value] of Object.entries(values)) this.setFormValue(name, value, true, false);
+    const values: Record<string, unknown> = { ...model, RegisterMode: this.registerMode };
+    for (const { Name } of this.Controls) if (Name !== 'CaptchaAnswer') this.setFormValue(Name, values[Name] ?? null, true, false);
   }
 }

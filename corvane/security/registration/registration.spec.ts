@@ -55,6 +55,13 @@ describe('registration', () => {
     expect(form.toModel()).toMatchObject({ CaptchaAnswer: undefined, CaptchaEncodedAnswer: 'second', RegisterMode: 1, AccNumber: account });
   });
 
+  it('keeps nothing of a former client when it is filled from a model', () => {
+    const form = new RegisterFormViewModel();
+    fill(form, { ...client, CardNumber: card, CaptchaAnswer: 'K7' });
+    form.fromModel(Object.assign(new RegisterModel(), { UserName: 'sidorov' }));
+    expect(form.toModel().toDto()).toEqual({ agreeRules: false, username: 'sidorov', captchaAnswer: 'K7' });
+  });
+
   it('replaces the default configuration completely', () => {
     const form = new RegisterFormViewModel({ AccNumberRequired: true });
     fill(form, { AccNumber: account, IsAgree: true });

@@ -31,7 +31,7 @@ describe('AuthenticatorGuardService', () => {
     currentNavigation: () => router.next && { extractedUrl: router.next, extras: {} },
   };
   const back = { disableGoingBack: vi.fn(), enableGoingBack: vi.fn() };
-  const user = { IsDemoMode: false, logout: vi.fn(() => EMPTY), mayBeSignedIn: vi.fn(() => of(false)) };
+  const user = { IsDemoMode: false, logout: vi.fn(() => EMPTY), mayBeSignedIn: vi.fn(() => of(false)), endIfLeftIdle: vi.fn(() => false) };
   let container: { submit: Subject<void>; cancel: Subject<void>; onClose: Subject<void>; open: () => void; close: () => void };
   const showPinModal = vi.fn(() => {
     container = { submit: new Subject(), cancel: new Subject(), onClose: new Subject(), open: vi.fn(), close: vi.fn() };

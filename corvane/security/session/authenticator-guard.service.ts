@@ -228,6 +228,7 @@ export class AuthenticatorGuardService {
    * still be open.
    */
   private _resumeSession(url: string): Observable<boolean | UrlTree> {
+    if (this._user.endIfLeftIdle()) return this._goTo(loginPage);
     return this._session.resume().pipe(
       map(() => {
         this._globalEvents.pinAuthorized(true);

@@ -31,6 +31,7 @@ import { BroadcastService } from 'corvane/core/http-requests/session/broadcast.s
 import { IModalService } from 'corvane/core/modals/i-modal.service';
 import { OAuthBaseService } from 'corvane/security/oauth/oauth-base.service';
 import { UserModuleOptions } from 'corvane/user/models/user-module.options';
+import { keepActivity, wasLeftIdle } from './last-activity';
 import { PingDto, SessionTimeLifeDto } from './session.dto';
 import { IUserModuleBindings } from './user-module-options.token';
 
@@ -40,6 +41,9 @@ export interface ActivityMessage {
   /** The time of the last activity, as the message may arrive later. */
   at: number;
 }
+
+/** What the warning cancels with when nobody has answered it. Any other value is the user's wish to log out. */
+export const timeIsUp = 'timeIsUp';
 
 /** In milliseconds: how long a window that was asleep waits to hear whether the user was active in another one. */
 const messageTime = 1000;
@@ -60,6 +64,8 @@ export abstract class IdleSessionBaseService {
   private _activeAt = 0;
   private _pendingWarning?: Subscription;
   private _shownWarning?: Subscription;
+  /** The last warning was cancelled by its countdown, not by the user. */
+  private _isUnanswered = false;
 
   constructor(
     protected readonly _authorizedRequest: AuthorizedRequestService,
@@ -102,7 +108,11 @@ export abstract class IdleSessionBaseService {
       this._maxInactiveInterval = session.SessionMaxInactiveInterval;
       this._expireShowTime = session.SessionExpireShowTime;
       const requests = this._authorizedRequest.onRequest$.pipe(takeUntil(this._stopSessionChecks));
-      requests.subscribe(() => (this._isOverdue() ? this._scheduleShowSessionWarning(0) : this._restartIdleTime()));
+      requests.subscribe(() => {
+        if (this._isOverdue()) return this._scheduleShowSessionWarning(0);
+        keepActivity();
+        this._restartIdleTime();
+      });
       // Also reports the last request of a series. Otherwise one window could warn earlier than the others and end their session.
       requests
         .pipe(
@@ -114,6 +124,13 @@ export abstract class IdleSessionBaseService {
     }
     this._readSessionTimeLife();
     this._checkSessionOnActivity(session.ThrottleTimeForCheckSession);
+  }
+
+  /** For a window that starts: ends a session of the identity service that has been idle past the limit. True if it did. */
+  endIfLeftIdle(): boolean {
+    if (!this._isOAuth || !wasLeftIdle()) return false;
+    this._endIdle();
+    return true;
   }
 
   /** Yields true to extend the session and false to end it. */
@@ -130,7 +147,10 @@ export abstract class IdleSessionBaseService {
       return merge(
         container.onClose.pipe(map(() => true)),
         instance.submit.pipe(map(() => true)),
-        instance.cancel.pipe(map(() => false)),
+        instance.cancel.pipe(
+          tap((reason) => (this._isUnanswered = reason === timeIsUp)),
+          map(() => false),
+        ),
       ).pipe(
         take(1),
         finalize(() => container.close()),
@@ -159,7 +179,7 @@ export abstract class IdleSessionBaseService {
         return;
       }
       this._shownWarning = this.showSessionWarning(this._expireShowTime).subscribe((goesOn) =>
-        goesOn ? this._extendSession() : this._endIdleSession(delay),
+        goesOn ? this._extendSession() : this._endIdleSession(delay, this._isUnanswered),
       );
     });
   }
@@ -252,6 +272,7 @@ export abstract class IdleSessionBaseService {
       this._readSessionTimeLife();
       return;
     }
+    keepActivity();
     this._oAuthService
       .getToken()
       .pipe(takeUntil(this._stopSessionChecks))
@@ -262,8 +283,9 @@ export abstract class IdleSessionBaseService {
       });
   }
 
-  private _endIdleSession(delay: number): void {
-    this._endIdle();
+  private _endIdleSession(delay: number, isUnanswered = true): void {
+    if (isUnanswered) this._endIdle();
+    else this.logout();
     this._jsTracker.trackEvent(
       'View',
       { type: TrackerEventDataType.ActiveStatus, status: 'timeout', timeToClose: String(delay / 1000) },

@@ -6,6 +6,7 @@ import { ModalBaseComponent } from 'corvane/core/modals/modal-base.component';
 import { SecondsToTimePipe } from 'corvane/shared/pipes/seconds-to-time.pipe';
 import { TimerViewModel } from 'corvane/shared/components/timer/timer.view-model';
 import { KwUiButtonComponent } from 'corvane/shared/components/ui-button/kw-ui-button.component';
+import { timeIsUp } from './idle-session-base.service';
 
 /** Warns that the session will end because the user has been inactive. They can continue it. */
 @Component({
@@ -43,7 +44,7 @@ import { KwUiButtonComponent } from 'corvane/shared/components/ui-button/kw-ui-b
 })
 export class SessionWarningComponent extends ModalBaseComponent implements OnDestroy {
   readonly timer = new TimerViewModel();
-  private readonly _end: Subscription = this.timer.OnEnd.subscribe(() => this.cancel.next(true));
+  private readonly _end: Subscription = this.timer.OnEnd.subscribe(() => this.cancel.next(timeIsUp));
 
   override initialize(seconds: number): void {
     this.timer.setTimeOut(seconds);

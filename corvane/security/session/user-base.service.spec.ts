@@ -18,6 +18,8 @@ import { ISecurityStorageService } from 'corvane/core/platform/security-storage.
 import { UserCredentialsService } from 'corvane/core/platform/user-credentials.service';
 import { OAuthBaseService } from 'corvane/security/oauth/oauth-base.service';
 import { UserModuleOptions } from 'corvane/user/models/user-module.options';
+import { timeIsUp } from './idle-session-base.service';
+import { forgetActivity } from './last-activity';
 import { UserBaseService } from './user-base.service';
 import { USER_MODULE_OPTIONS } from './user-module-options.token';
 
@@ -81,6 +83,7 @@ describe('UserBaseService', () => {
   afterEach(() => {
     events.unauthorizationEvent();
     AppSettings.setOptions({ authType: AuthTypes.Session });
+    forgetActivity();
     vi.useRealTimers();
   });
 
@@ -141,7 +144,7 @@ describe('UserBaseService', () => {
     events.onUnauthorize().subscribe(left);
     events.onPinAuthorized().subscribe(pinStates);
     await vi.advanceTimersByTimeAsync(540_000);
-    warnings[0].content.cancel.next(undefined);
+    warnings[0].content.cancel.next(timeIsUp);
     expect(pinStates.mock.calls).toEqual([[false]]);
     expect(endSession).toHaveBeenCalledOnce();
     expect([left.mock.calls.length, store.clear.mock.calls.length]).toEqual([0, 0]);
@@ -151,6 +154,17 @@ describe('UserBaseService', () => {
     expect(server.postLocked).not.toHaveBeenCalled();
     farewell.next();
     expect(server.postLocked).toHaveBeenCalledOnce();
+  });
+
+  it('logs out on a phone, too, when the user answers the warning by leaving', async () => {
+    const left = vi.fn();
+    store.get.mockReturnValue(of({ login: 'demo', pin: '2580' }));
+    start();
+    events.authorizationEvent();
+    events.onUnauthorize().subscribe(left);
+    await vi.advanceTimersByTimeAsync(540_000);
+    warnings[0].content.cancel.next(true);
+    expect(left).toHaveBeenCalledOnce();
   });
 
   it('does not end a session that is used in another window', async () => {
@@ -264,6 +278,23 @@ describe('UserBaseService', () => {
     if (isUsedElsewhere) messages.next({ isActive: true, at: Date.now() });
     await vi.advanceTimersByTimeAsync(hasRequest ? 1000 : 541_000);
     expect([left.mock.calls.length, warnings.length]).toEqual([isUsedElsewhere || IsPinOpen ? 0 : 1, 0]);
+  });
+
+  it.each([
+    ['an hour of sleep ends the session', AuthTypes.OAuth, 3_600_000, true],
+    ['a pause within the limit goes on', AuthTypes.OAuth, 599_000, false],
+    ['an hour of sleep leaves a session by password to the bank', AuthTypes.Session, 3_600_000, false],
+  ])('a window that starts after %s', (_, authType, pause, isEnded) => {
+    AppSettings.setOptions({ authType: AuthTypes.OAuth });
+    const service = start();
+    events.authorizationEvent();
+    vi.advanceTimersByTime(300_000);
+    server.onRequest$.next(true);
+    const left = vi.fn();
+    events.onUnauthorize().subscribe(left);
+    vi.setSystemTime(Date.now() + pause);
+    AppSettings.setOptions({ authType });
+    expect([service.endIfLeftIdle(), left.mock.calls.length]).toEqual([isEnded, Number(isEnded)]);
   });
 
   it('deletes the user’s data at once when the bank can’t be reached, and lets the next log-in wait for every log-out', async () => {

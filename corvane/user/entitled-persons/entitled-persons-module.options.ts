@@ -15,6 +15,7 @@ export class EntitledPersonsModuleOptions {
     EntitledPersonsModuleOptions.Instance.setOptions(options);
   }
 
+  /** Nothing here reads it. */
   get Enabled(): boolean {
     return this._enabled;
   }

@@ -166,7 +166,7 @@ export class PushSettingsComponent implements OnInit, OnDestroy {
   private _signAndSend(claim: DocumentIdentity, action: SetService, formerId: string, work: CompanyWork): Observable<unknown> {
     return this._road.sign(claim, true).pipe(
       switchMap(({ length }) => {
-        if (!length) return this._giveUp(claim);
+        if (!length) return this._giveUp(claim, action);
         const registered = action === SetService.ON ? this._push.registerDevice().pipe(defaultIfEmpty(undefined)) : of(undefined);
         return registered.pipe(switchMap(() => this._road.send(claim)));
       }),
@@ -178,8 +178,9 @@ export class PushSettingsComponent implements OnInit, OnDestroy {
     );
   }
 
-  private _giveUp({ clientId, Id }: DocumentIdentity): Observable<never> {
-    this.showSignCancelAlert = true;
+  private _giveUp({ clientId, Id }: DocumentIdentity, action: SetService): Observable<never> {
+    // The alert says how to turn pushes on.
+    this.showSignCancelAlert = action === SetService.ON;
     return this._documents.deleteDocumentById(Id!, clientId).pipe(
       switchMap(() => EMPTY),
       catchError(() => EMPTY),

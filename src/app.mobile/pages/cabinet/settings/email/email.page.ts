@@ -5,6 +5,7 @@ import { defer, finalize, Observable, Subject, takeUntil } from 'rxjs';
 
 import { ErrorModel } from 'corvane/core/http-requests/models/error.model';
 import { Reading } from 'corvane/core/http-requests/reading';
+import { getCountForms } from 'corvane/core/utils/string.utils';
 import { DocumentIdentity } from 'corvane/document/core/document-identity';
 import { DocumentTypes } from 'corvane/document/core/document-types.enum';
 import type { Subject as ClaimSubject } from 'corvane/document/kinds/signing-terms';
@@ -112,6 +113,10 @@ export class EmailPage implements OnInit, OnDestroy {
 
   cancel(): void {
     void this._navigation.navigateBack('/cabinet/settings');
+  }
+
+  protected getAttemptsWord({ attemptCount }: EmailChangeRequestDto): string {
+    return getCountForms(Number(attemptCount), ['ChangeEmail.AttemptSingle', 'ChangeEmail.AttemptPlural', 'ChangeEmail.AttemptMany']);
   }
 
   private _run<T>(work: Observable<T>, done: (result: T) => void): void {
