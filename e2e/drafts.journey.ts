@@ -5,7 +5,7 @@ import { BankDocument, documentsOf } from '../bank/documents/engine';
 import { Bank } from '../bank/frame/bank';
 import { templatesOf } from '../bank/templates/template-book';
 import { expect, test } from './fixtures';
-import { enterPassword, signIn } from './sign-in';
+import { signIn } from './sign-in';
 import { chooseOption, describePayment, loseAnswer, press, signBySms, writeLetter } from './steps';
 
 const companyId = '1001';
@@ -297,7 +297,7 @@ test('a priced payment stays while another window has its form', { tag: '@browse
   await expect.poll(() => payments(bank).includes(kept)).toBe(false);
 });
 
-test('a priced payment whose form ends with the log-out is deleted by the next log-in', async ({ page, bank }) => {
+test('a priced payment is deleted at the log-out', async ({ page, bank }) => {
   await signIn(page);
   const draft = await price(page, bank);
   await look(page, 'Главная');
@@ -305,8 +305,6 @@ test('a priced payment whose form ends with the log-out is deleted by the next l
   await press(page, 'Выйти');
   await press(page.getByRole('alertdialog'), 'Выйти');
   await expect(page).toHaveURL(/account\/login/);
-  await enterPassword(page);
-  await expect(page.getByRole('tab', { name: 'Главная' })).toBeVisible();
   await expect.poll(() => payments(bank).includes(draft)).toBe(false);
 });
 

@@ -1,6 +1,6 @@
 import { Injectable } from '@angular/core';
 import { Capacitor } from '@capacitor/core';
-import { catchError, defer, EMPTY, filter, forkJoin, map, mergeMap, Observable, of, switchMap, tap } from 'rxjs';
+import { catchError, defer, EMPTY, filter, forkJoin, from, map, mergeMap, Observable, of, switchMap, takeUntil, tap, timer } from 'rxjs';
 
 import { ErrorModel } from 'corvane/core/http-requests/models/error.model';
 import { UserCredentialsService } from 'corvane/core/platform/user-credentials.service';
@@ -26,6 +26,8 @@ interface PricedDraft extends DraftKey {
 
 /** Each draft has a record of its own, so that no window overwrites those of another. Its lock has the same name. */
 const prefix = 'priced-draft:';
+/** How long a log-out waits for the drafts to be deleted. */
+const leavingTime = 2000;
 
 /**
  * Documents that the bank has saved only to name their commission. They look like any other that waits for a signature, so they are deleted
@@ -74,6 +76,15 @@ export class PricedDraftsService {
     // At once, as a request that meets the end of the session never ends.
     this._close(key);
     noted?.pipe(switchMap(() => this._delete(key))).subscribe();
+  }
+
+  /** Before a log-out, as a draft is read before it is deleted, which takes a session. Completes at once when no form has a draft. */
+  deleteOpen(): Observable<void> {
+    return from([...this._open]).pipe(
+      filter(([key]) => !this._store.getValue<PricedDraft>(key)?.mayBeSaved),
+      mergeMap(([key, { noted }]) => noted.pipe(switchMap(() => this._delete(key)))),
+      takeUntil(timer(leavingTime)),
+    );
   }
 
   /** Deletes what this user has left behind. Must be called after every log-in, as it also sets the user for the drafts that follow. */

@@ -56,7 +56,7 @@ function setUp() {
   const form = new TransferPaymentOrderViewModel();
   const accounts = ['1', '2'].map((Id) => Object.assign(new AccountModel(), { Id, Number: `4070281000000000000${Id}`, Currency: 'RUB' }));
   form.initialize(accounts, { contragents: [], banks: [], ndsTypes: [] });
-  return { bank, deleted, documents, form, logIn, manager, prices, saves };
+  return { bank, deleted, documents, drafts, form, logIn, manager, prices, saves };
 }
 
 describe('the draft for the commission', () => {
@@ -92,6 +92,16 @@ describe('the draft for the commission', () => {
     bank.draft.Status.SignStatus = DocumentSignStatuses.partial_signed;
     manager.dropPriced(form);
     expect(deleted).toEqual([]);
+  });
+
+  it.each([false, true])('is deleted before the log-out, unless it is being saved: %s', (isSaving) => {
+    const { deleted, drafts, form, manager, prices } = setUp();
+    manager.getComissionDescription(form);
+    prices.next({ success: true, id: '5' });
+    if (isSaving) manager.applyAction(form, DocumentActions.only_save).subscribe();
+    const complete = vi.fn();
+    drafts.deleteOpen().subscribe({ complete });
+    expect([deleted, complete.mock.calls.length]).toEqual([isSaving ? [] : [['5', 'own']], 1]);
   });
 
   describe('of an app that was closed', () => {

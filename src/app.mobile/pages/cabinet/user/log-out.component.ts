@@ -1,7 +1,9 @@
 import { ChangeDetectionStrategy, Component } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
+import { finalize } from 'rxjs';
 
 import { OpenBars } from 'corvane/core/application/back/open-bars';
+import { PricedDraftsService } from 'corvane/document/priced-drafts.service';
 import { CustomAlertComponent } from 'corvane/mobile/custom-alert/custom-alert.component';
 import { CustomButtonComponent } from 'corvane/mobile/custom-button/custom-button.component';
 import { UserCorporateService } from 'corvane/user/user-corporate.service';
@@ -39,6 +41,7 @@ export class LogOutComponent {
   constructor(
     private readonly _userService: UserCorporateService,
     private readonly _forms: OpenBars,
+    private readonly _priced: PricedDraftsService,
   ) {}
 
   get hasUnfinished(): boolean {
@@ -51,6 +54,9 @@ export class LogOutComponent {
 
   logOut(): void {
     this.isAsking = false;
-    this._userService.logout().subscribe();
+    this._priced
+      .deleteOpen()
+      .pipe(finalize(() => this._userService.logout()))
+      .subscribe();
   }
 }
