@@ -166,6 +166,13 @@ describe('MaskDirective', () => {
       '|',
       '',
     ],
+    [
+      'an account before the correspondent account',
+      { mask: '9'.repeat(20) },
+      (hand) => hand.paste('Р/с 40702810900000012345, к/с 30101810700000000417'),
+      '40702810900000012345|',
+      '40702810900000012345',
+    ],
     ['a code with letters', { mask: '@@@@' }, (hand) => hand.type('aЯ-1'), 'aЯ1|', 'aЯ1'],
     ['a rule of the form', { mask: '+7 (N99)', rules: { N: '9' } }, (hand) => hand.type('816'), '+7 (|', ''],
     [

@@ -79,11 +79,12 @@ function createCode(positions: MaskPosition[]): TextKind {
   };
 }
 
-/** An INN is often copied together with the KPP: "7736050003/773601001". The slash inside "р/с" parts no numbers. */
+/**
+ * An INN is often copied together with the KPP: "7736050003/773601001". The slash inside "р/с" parts no numbers, unless the first of them
+ * is named as the account: "р/с 407… к/с 301…".
+ */
 function takeFirst(text: string, places: number): string {
-  const pieces = text
-    .replace(/\p{L}\.?\/\p{L}/gu, ' ')
-    .split('/')
-    .filter((piece) => /\d/.test(piece));
+  const parted = /^\D*р\.?\/с/i.test(text) ? text : text.replace(/\p{L}\.?\/\p{L}/gu, ' ');
+  const pieces = parted.split('/').filter((piece) => /\d/.test(piece));
   return pieces.length > 1 && text.replace(/\D/g, '').length > places ? pieces[0] : text;
 }
