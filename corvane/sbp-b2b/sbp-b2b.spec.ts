@@ -199,6 +199,17 @@ describe('a payment by a code', () => {
     },
   );
 
+  it.each([
+    ['За кабель, НДС 10%', 'НДС 20% - 166.67 руб.'],
+    ['За кабель, НДС 20%', ''],
+  ])('names the chosen rate when the purpose "%s" has another one', (purpose, expected) => {
+    const { form } = open({ rcvTakeTax: true });
+    form.setFormValue('Amount', 1000);
+    form.setFormValue('PaymentPurpose', purpose);
+    form.setFormValue('NdsTypeId', '2');
+    expect(form.unplacedNds).toBe(expected);
+  });
+
   it('is held up by a wrong individual rate only while that is shown', () => {
     const { form } = open({ rcvTakeTax: true, qrcPayAmount: '1000', rcvPaymentPurpose: 'За кабель' }, [accounts[0]]);
     form.updateCommission(10);

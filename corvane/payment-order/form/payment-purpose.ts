@@ -11,7 +11,7 @@ import { TextAreaFormControlViewModel } from 'corvane/form-controls/view-models/
 import { DocumentPaymentOrderModel } from 'corvane/payment-order/document-payment-order.model';
 import { markOfDocument } from './collected-amount';
 import { PaymentOrderFormData } from './payment-order-form-data';
-import { PaymentOrderFormPart } from './payment-order-form-part';
+import { PaymentOrderForm, PaymentOrderFormPart } from './payment-order-form-part';
 import { PaymentOrderFormOptions } from './payment-order-form.options';
 import {
   changeFormatNdsDescription,
@@ -35,6 +35,13 @@ export class PaymentPurpose extends PaymentOrderFormPart {
   /** The parts of the purpose that come from other fields. */
   readonly written = this._vat.written;
 
+  constructor(
+    form: PaymentOrderForm,
+    private readonly _isBudget: () => boolean,
+  ) {
+    super(form);
+  }
+
   get Description(): string {
     return this.written.text;
   }
@@ -52,9 +59,10 @@ export class PaymentPurpose extends PaymentOrderFormPart {
     return /\d/.test(this.DescriptionNds);
   }
 
-  /** The right VAT text, when the purpose says something else. */
+  /** The right VAT text, when the purpose says something else. That of a payment to the budget may name the VAT as the tax that it pays. */
   get unplacedNds(): string {
-    return this._vat.unplacedNds;
+    const isTax = this._isBudget() && this._vat.find(this._form.getFormValue('NdsTypeId')) === this.withoutNds;
+    return isTax ? '' : this._vat.unplacedNds;
   }
 
   /** The kind of VAT with an individual rate, for which the user writes the text. */

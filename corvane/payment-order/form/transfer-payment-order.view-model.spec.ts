@@ -534,6 +534,8 @@ describe('the purpose of a payment order', () => {
     ['Аренда, в т.ч. НДС 20% - 1 166 руб. 67 коп.', includedNds, 7000, ''],
     ['Аренда В т.ч. НДС 20% - 166.67 р. (20%)', includedNds, 3000, 'В т.ч. НДС 20% - 500.00 р.'],
     ['Аренда 833,33 руб., НДС 20% - 166,67 руб., итого 1000 руб.', includedNds, 1000, ''],
+    ['Аренда, в т.ч. НДС 166,67 руб.', includedNds, 1000, ''],
+    ['Аренда. НДС 20% - 1\u00a0166,67 руб.', includedNds, 7000, ''],
     ['Аренда НДС 20%', withoutNds, 1000, 'Без НДС'],
     ['Аренда, НДС не облагается', withoutNds, 3000, ''],
     ['Аренда, в т.ч. НДС', individualNds, 3000, ''],
@@ -542,6 +544,14 @@ describe('the purpose of a payment order', () => {
     form.fromModel(createOrder({ Description, NdsTypeId: Id }));
     form.setFormValue('Amount', amount);
     expect([form.toModel().Description, form.Purpose.unplacedNds]).toEqual([Description, right]);
+  });
+
+  it('may name the VAT as the tax that is paid to the budget', () => {
+    const form = createForm(ContragentTypes.NALOG);
+    form.fromModel(createOrder({ CorrType: ContragentTypes.NALOG, Description: 'НДС на товары, ввозимые из Беларуси' }));
+    expect(form.Purpose.unplacedNds).toBe('');
+    form.setFormValue('NdsTypeId', includedNds.Id);
+    expect(form.Purpose.unplacedNds).toBe('В т.ч. НДС 20% - 166.67 р.');
   });
 
   it('without a VAT text stays so when the document is saved', () => {

@@ -63,7 +63,7 @@ const ofPayee = [
  */
 export class TransferPaymentOrderViewModel extends TransferFormBaseViewModel<DocumentPaymentOrderModel, PaymentOrderField> {
   readonly Payee = new Payee(this);
-  readonly Purpose = new PaymentPurpose(this);
+  readonly Purpose = new PaymentPurpose(this, () => this.Payee.IsBudget);
   readonly SingleTax = new SingleTaxPayment(this, this.Payee, this.Purpose);
   readonly Payer = new Payer(this, this.Payee, this.SingleTax);
   readonly PayeeAccount = new PayeeAccount(this, this.Payee);

@@ -25,6 +25,7 @@ import {
   deniesNds,
   findFreeNdsWords,
   longSum,
+  namesNdsRate,
   namesNdsSum,
   tellsNds,
   tellsNdsSum,
@@ -115,6 +116,9 @@ export class SbpOutgoingPaymentViewModel extends DocumentCreateFormViewModel<Sbp
     if (!this.getFormValue('NdsTypeId') || !this.getFormValue('Amount') || this.isShowIndividualNds) return '';
     const vat = Number(this.getFormValue('TotalTaxAmount'));
     const purpose = this._writeVat(createVatText(vat));
+    const rate = parseInt(this._type?.NdsRate ?? '', 10);
+    // The right sum is also added behind another rate.
+    if (rate && findFreeNdsWords(purpose).endsWith('%') && !namesNdsRate(purpose, rate)) return `НДС ${rate}% - ${vat.toFixed(2)} руб.`;
     return !tellsNds(purpose) || namesNdsSum(purpose, vat) || (!vat && deniesNds(purpose)) ? '' : createVatText(vat);
   }
 
@@ -242,6 +246,10 @@ export class SbpOutgoingPaymentViewModel extends DocumentCreateFormViewModel<Sbp
     return this.ndsTypes.filter(({ Id }) => !notOffered.includes(String(Id)));
   }
 
+  private get _type(): DictionaryNdsTypeModel | undefined {
+    return this._offeredTypes.find(({ Id }) => String(Id) === this.getFormValue('NdsTypeId'));
+  }
+
   private _applyVatCase(): void {
     const { NdsTypeId, PaymentPurpose, TotalTaxAmount } = this.ControlsMap;
     const takesVat = isSet(this.info.rcvTakeTax);
@@ -267,7 +275,7 @@ export class SbpOutgoingPaymentViewModel extends DocumentCreateFormViewModel<Sbp
 
   /** Runs at each change of the amount: the purpose must name the VAT that the amount contains. */
   private _reckonVat(): void {
-    const type = this._offeredTypes.find(({ Id }) => String(Id) === this.getFormValue('NdsTypeId'));
+    const type = this._type;
     const rate = this.isShowIndividualNds ? this.getFormValue('IndividualNds') : parseInt(type?.NdsRate ?? '', 10) || 0;
     if (!type || rate === null) return;
     const vat = getVatSum(this.getFormValue('Amount') ?? 0, rate, this.isShowIndividualNds || Boolean(type.NdsInAmount));

@@ -170,13 +170,13 @@ export function namesNdsRate(text: string, rate: number): boolean {
 }
 
 /** "1 166,67", "1166-67" or "1166 руб. 67 коп."; a percentage is matched as a whole, and has no group. */
-const numbers = new RegExp(String.raw`[\d.,]+\s*%|(\d+(?: \d{3})*)(?:[.,-](\d\d?)|${rubles}\s*(\d\d?)\s*к)?`, 'gi');
+const numbers = new RegExp(String.raw`[\d.,]+\s*%|(\d+(?:\s\d{3})*)(?:[.,-](\d\d?)|${rubles}\s*(\d\d?)\s*к)?`, 'gi');
 
 /** Whether a purpose names this sum behind the word "НДС". */
 export function namesNdsSum(text: string, vat: number): boolean {
   const [words = ''] = /НДС.*/i.exec(text) ?? [];
   return [...words.matchAll(numbers)].some(
-    ([, whole, fraction, kopecks = '']) => whole && Number(`${whole.replace(/ /g, '')}.${fraction ?? kopecks.padStart(2, '0')}`) === vat,
+    ([, whole, fraction, kopecks = '']) => whole && Number(`${whole.replace(/\s/g, '')}.${fraction ?? kopecks.padStart(2, '0')}`) === vat,
   );
 }
 

@@ -73,7 +73,10 @@ export class PurposeWithVat {
     const nds = hasSum ? createNdsPart(type, amount).trim() : getNdsRateText(type);
     if (text.toLowerCase().includes(nds.toLowerCase())) return '';
     if (type.UniqueCode === NdsTypesUniqueCodes.WITHOUT_NDS) return deniesNds(text) ? '' : nds;
-    const isNamed = namesNdsRate(text, parseInt(type.NdsRate ?? '', 10)) && (!hasSum || namesNdsSum(text, getNdsSum(type, amount)));
+    // "В т.ч. НДС 166,67 руб." needs no rate while its sum is right.
+    const isSumAlone = hasSum && !!findNdsWords(text, this.types) && !findFreeNdsWords(text);
+    const hasRate = isSumAlone || namesNdsRate(text, parseInt(type.NdsRate ?? '', 10));
+    const isNamed = hasRate && (!hasSum || namesNdsSum(text, getNdsSum(type, amount)));
     return isNamed ? '' : nds;
   }
 
