@@ -257,6 +257,7 @@ describe('MaskDirective', () => {
     ['the first without its comma', ', ', (hand) => hand.moveTo(0, 15).backspace(), '79161112233'],
     ['the first before a space', ' ', (hand) => hand.moveTo(0, 15).backspace(), '79161112233'],
     ['a digit of the first', ', ', (hand) => hand.moveTo(15).backspace(), '79161112233'],
+    ['backwards from the second', ', ', (hand) => hand.moveTo(17).backspace(), '79161112233'],
     ['the second', ', ', (hand) => hand.moveTo(15, 99).backspace(), '74951234567'],
     ['a digit of the second', ', ', (hand) => hand.moveTo(99).backspace(), '74951234567'],
   ])('keeps the other one of two stored phones after deleting %s', (_, between, act, value) => {

@@ -199,7 +199,7 @@ export class MaskDirective implements ControlValueAccessor, OnChanges {
     // Some on-screen keyboards report Backspace as a change of the word that is being typed.
     const shortens = inputType === 'insertCompositionText' && field.value.length < this._text.length;
     const isDeleted = shortens || !!inputType?.startsWith('delete');
-    if (this._isKept) this.replaceKept(isDeleted);
+    if (this._isKept) this.replaceKept(isDeleted, inputType === 'deleteContentForward');
     const wasAsTyped = this._isAsTyped;
     const isByKey = isDeleted || isTyping(inputType);
     this._isAsTyped = isByKey && (wasAsTyped || field.value.length === 1) && !!this._kind.leaves?.(field.value);
@@ -224,21 +224,25 @@ export class MaskDirective implements ControlValueAccessor, OnChanges {
    * Leaves in the field only what the user has added to the stored text, or put in its place. A single key leaves the part that fits the
    * pattern: the number without its extension.
    */
-  private replaceKept(isDeleted: boolean): void {
+  private replaceKept(isDeleted: boolean, isForward: boolean): void {
     const { value, selectionEnd } = this._element.nativeElement;
     const caret = selectionEnd ?? value.length;
     const start = caret - value.length + this._text.length;
     const added = value.slice(0, start) + value.slice(caret) === this._text ? value.slice(start, caret) : '';
-    const fitting = this.fill(this._kind.read(isDeleted ? this.findLeft(value) : this._text));
+    const fitting = this.fill(this._kind.read(isDeleted ? this.findLeft(value, isForward ? 0 : caret) : this._text));
     this._isKept = false;
     if ((isDeleted ? value : added.length === 1) && this.isComplete(fitting)) return this.setValue(fitting);
     this.setValue(added || value);
     this._text = '';
   }
 
-  /** The first stored number that a deletion has left whole. A damaged one isn't read, as the digits behind it would fill its gap. */
-  private findLeft(value: string): string {
-    const whole = this._text.split(/[,;/\p{L}]/u).find((part) => /(\d\D*){10}/.test(part) && value.includes(part.trim()));
+  /**
+   * The first stored number that a deletion has left whole, behind `from` if there is one: Backspace between two is meant for the first. A
+   * damaged one isn't read, as the digits behind it would fill its gap.
+   */
+  private findLeft(value: string, from: number): string {
+    const numbers = this._text.split(/[,;/\p{L}]/u).filter((part) => /(\d\D*){10}/.test(part) && value.includes(part.trim()));
+    const whole = numbers.find((part) => value.includes(part.trim(), from)) ?? numbers.at(0);
     return whole ?? (this._text.endsWith(value) && !this._kind.keeps?.(value) ? value : this._text);
   }
 
