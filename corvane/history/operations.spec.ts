@@ -189,6 +189,8 @@ describe('the operations of a period', () => {
     ['of the day before, as in another time zone', {}, { doc_date: '2026-03-04' }, 1],
     ['of a later day', {}, { doc_date: '2026-03-12' }, 1],
     ['with a payee, when it names none itself', { corrAccNumber: undefined }, {}, 1],
+    ['of an earlier day, when it was dated ahead and carried out at once', { status: 'end' }, { doc_date: '2026-02-23' }, 1],
+    ['of the year before, when it was carried out', { status: 'end' }, { doc_date: '2025-03-05' }, 2],
     ['that is days older', {}, { doc_date: '2026-03-03' }, 2],
     ['that is days older, when it names no payee', { corrAccNumber: undefined }, { doc_date: '2026-03-03' }, 2],
     ['that is days older, in another currency', { currCodeIso: 'CNY' }, { doc_date: '2026-03-03', amount: 14.2 }, 2],

@@ -4,7 +4,7 @@ import { unifyRuble } from 'corvane/core/models/money';
 import { createIndex } from 'corvane/core/utils/array.utils';
 import { parseNumber } from 'corvane/core/utils/number.utils';
 import type { DocumentId } from 'corvane/document/core/document-identity';
-import { hasFailed, isWithAuthor } from 'corvane/document/core/document-statuses';
+import { DocumentStatuses, hasFailed, isWithAuthor } from 'corvane/document/core/document-statuses';
 import { DocumentTypes } from 'corvane/document/core/document-types.enum';
 import type { DocumentBaseModel } from 'corvane/document/models/document-base.model';
 import { CharTypes } from 'corvane/history/data/char-types.enum';
@@ -34,6 +34,8 @@ const cardTransfers: (DocumentTypes | undefined)[] = [DocumentTypes.card_b2b_tra
 
 /** In milliseconds. */
 const dayLength = 24 * 3_600_000;
+
+const mostDaysAhead = 30;
 
 /** Items without a key never match. */
 type KeyOf<T> = (item: T) => string | undefined;
@@ -164,9 +166,12 @@ function getDistance(match: Match): number {
   return (match.document as MoneyFields).Description === match.line.Details ? days : days + 0.5;
 }
 
-/** No payment is booked before it is made. One day is allowed for, as the bank may be in another time zone. */
+/**
+ * No payment is booked before it is made. One day is allowed for, as the bank may be in another time zone, and more for a payment that has
+ * been carried out, as it may be dated ahead.
+ */
 function isInTime(match: Match): boolean {
-  return getDelay(match) >= -1;
+  return -getDelay(match) <= (match.document.Status.Status === DocumentStatuses.end ? mostDaysAhead : 1);
 }
 
 /** By how many days the line is later than the document; 0 if one of them has no date. */
