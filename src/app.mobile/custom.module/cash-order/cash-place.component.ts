@@ -31,7 +31,7 @@ import { NotificationAlertComponent } from 'corvane/shared/components/universal/
     </kw-form-group>
     <kw-form-group>
       @if (form.IssueDay.isHoliday) {
-        <kw-notification-alert type="attention">
+        <kw-notification-alert type="attention" role="alert">
           {{ 'Сегодня банк не работает. Сохранить и отправить такую заявку можно в рабочий день' | translate }}
         </kw-notification-alert>
       }
