@@ -1,10 +1,11 @@
 import { ComponentFixture, TestBed } from '@angular/core/testing';
 import { provideRouter } from '@angular/router';
 import { provideTranslateService } from '@ngx-translate/core';
-import { BehaviorSubject, defer, Observable, of, Subject, tap, throwError } from 'rxjs';
+import { BehaviorSubject, defer, EMPTY, Observable, of, Subject, tap, throwError } from 'rxjs';
 
 import { ErrorModel } from 'corvane/core/http-requests/models/error.model';
 import { IModalService } from 'corvane/core/modals/i-modal.service';
+import { PricedDraftsService } from 'corvane/document/priced-drafts.service';
 import { CompanyModel } from 'corvane/user/models/company.model';
 import { OrganizationInfoModel } from 'corvane/user/models/organization-info.model';
 import { UserCorporateService } from 'corvane/user/user-corporate.service';
@@ -59,6 +60,7 @@ describe('the user page', () => {
         provideTranslateService(),
         { provide: UserCorporateService, useValue: user },
         { provide: IModalService, useValue: { showError } },
+        { provide: PricedDraftsService, useValue: { deleteOpen: () => EMPTY } },
       ],
     });
     page = TestBed.createComponent(AccountSelectPage);
