@@ -3,12 +3,12 @@ import { mergeMap, Observable } from 'rxjs';
 
 import { AuthorizedRequestService } from 'corvane/core/http-requests/authorized-request.service';
 import { ResponseModel } from 'corvane/core/http-requests/models/response.model';
+import { refuseError } from 'corvane/core/http-requests/refuse-error';
 import { DocumentId } from 'corvane/document/core/document-identity';
 import { DocumentModules } from 'corvane/document/core/document-modules.enum';
 import { registerTypes, RegisterState } from './data/register-kinds';
 import { SalaryEndPoint } from './options/salary-project.end-points';
 import { SalaryProjectModuleOptions } from './options/salary-project-module.options';
-import { refuseError } from './salary-project.service';
 
 /** "response" for the bank's answer to a register, "info" for the register itself. */
 export type SalaryPrintKind = 'response' | 'info';

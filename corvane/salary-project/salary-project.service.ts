@@ -5,11 +5,12 @@ import { catchError, EMPTY, forkJoin, map, mergeMap, Observable, of, Subject, ta
 import { EndPoints } from 'corvane/app/app.end-points';
 import { AuthorizedRequestService } from 'corvane/core/http-requests/authorized-request.service';
 import { ContentType } from 'corvane/core/http-requests/models/content-type';
-import { ErrorModel, isErrorBody } from 'corvane/core/http-requests/models/error.model';
+import { ErrorModel } from 'corvane/core/http-requests/models/error.model';
 import { OperationFunctionResultModel } from 'corvane/core/http-requests/models/operation-function-result.model';
 import { ResponseModel } from 'corvane/core/http-requests/models/response.model';
 import { nameFile, NamedWrites } from 'corvane/core/http-requests/named-writes';
 import { readAnswer } from 'corvane/core/http-requests/read-answer';
+import { refuseError } from 'corvane/core/http-requests/refuse-error';
 import { unwrapResponse } from 'corvane/core/http-requests/unwrap-response';
 import { CacheTypes } from 'corvane/core/storage/cache-types';
 import { DataService } from 'corvane/core/storage/data.service';
@@ -368,13 +369,4 @@ export class SalaryProjectService {
       catchError(() => of(null)),
     );
   }
-}
-
-/** The server may refuse with status 200: then the "file" contains the error. */
-export async function refuseError(response: ResponseModel): Promise<ResponseModel> {
-  const { Data, Headers } = response;
-  if (isErrorBody(Data)) throw new ErrorModel(Data);
-  if (Data instanceof Blob && /application\/json/i.test(Headers?.get('content-type') ?? Data.type))
-    throw new ErrorModel(JSON.parse(await Data.text()));
-  return response;
 }

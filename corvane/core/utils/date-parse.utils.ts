@@ -21,6 +21,12 @@ export function parseDate(text: DateInput, isUtc = false, keepLocalTime = false,
   return validOrNull(date);
 }
 
+/** A date as the bank writes it: "05.03.2026", also with a time, or ISO. */
+export function readBankDate(text: DateInput): Date | null {
+  const isHuman = typeof text === 'string' && /^\d{1,2}\.\d{1,2}\.\d{4}/.test(text);
+  return isHuman ? (parseDateWithTime(text) ?? parseDateWithTime(`${text}:00`) ?? parseDateHuman(text)) : parseDate(text);
+}
+
 /** The bank's own form comes first, as each try takes time in a long list. */
 const dayFormats = ['YYYY-MM-DD', 'DD.MM.YYYY', 'DD/MM/YYYY', 'DD-MM-YYYY', 'YYYY/MM/DD', 'YYYY.MM.DD'];
 const isoDateTime = /^(\d{4}-\d\d-\d\d)T\d\d:\d\d(:\d\d([.,]\d+)?)?(Z|[+-]\d\d(:?\d\d)?)?$/;

@@ -20,7 +20,7 @@ import {
   formatDateWithoutSpaces,
   formatMonthAndYearToShortString,
 } from './date-format.utils';
-import { convertToDateTime, parseDate, parseDateHuman, parseDateOnlyString, parseDateWithTime } from './date-parse.utils';
+import { convertToDateTime, parseDate, parseDateHuman, parseDateOnlyString, parseDateWithTime, readBankDate } from './date-parse.utils';
 import { formatDaysToYears, formatMonthsToYearsName } from 'corvane/other-front-ends/core/utils/duration.utils';
 
 const moscow = 'Europe/Moscow';
@@ -83,6 +83,20 @@ describe('dates', () => {
     expect([parseDateHuman('31.02.2019'), parseDateHuman(''), parseDateWithTime('29.06.2017 24:12:12'), parseDateOnlyString('5')]).toEqual(
       Array(4).fill(null),
     );
+  });
+
+  it.each([
+    ['05.03.2026', new Date(2026, 2, 5)],
+    ['5.3.2026', new Date(2026, 2, 5)],
+    ['05.03.2026 14:30', new Date(2026, 2, 5, 14, 30)],
+    ['05.03.2026 14:30:15', new Date(2026, 2, 5, 14, 30, 15)],
+    ['2026-03-05T14:30:00', new Date(2026, 2, 5, 14, 30)],
+    ['31.02.2026', null],
+    ['скоро', null],
+    ['', null],
+    [undefined, null],
+  ])('reads the bank’s “%s”', (text, date) => {
+    expect(readBankDate(text)).toEqual(date);
   });
 
   it('writes days for the wire', () => {
