@@ -270,11 +270,12 @@ describe('the payee of a payment', () => {
   });
 
   it.each([
-    ['a commercial bank', bik, false],
-    ['an office of the Bank of Russia, which keeps it', '044525000', true],
-  ])('with a correspondent account at %s is accepted: %s', (_, code, expected) => {
+    ['a commercial bank', '30101810700000000417', bik, false],
+    ['an office of the Bank of Russia, which keeps it', '30101810700000000417', '044525000', true],
+    ['the treasury, whose payees have accounts of their own', '40102810445370000059', '017003983', false],
+  ])('with a correspondent account at %s (%s) is accepted: %s', (_, number, code, expected) => {
     const form = createForm();
-    form.setFormValue('CorrAccNumber', '30101810700000000417');
+    form.setFormValue('CorrAccNumber', number);
     form.setFormValue('CorrBankBik', code);
     expect(form.ControlsMap.CorrAccNumber.Control.valid).toBe(expected);
   });
