@@ -835,6 +835,7 @@ describe('a payment to the state', () => {
     ['nothing but zeros', ContragentTypes.NALOG, 'Kbk', '0'.repeat(20), true],
     ['a tax code at customs', ContragentTypes.TAMOZH, 'Kbk', '18210101011011000110', true],
     ['a customs code', ContragentTypes.TAMOZH, 'Kbk', '15310101011011000110', false],
+    ['a customs code that lacks a digit', ContragentTypes.TAMOZH, 'Kbk', '1531010101101100011', true],
     ['no charge', ContragentTypes.NALOG, 'Uin', '0', false],
     ['half a charge', ContragentTypes.NALOG, 'Uin', '182000', true],
   ] as const)('takes or refuses %s', (_, kind, name, value, expected) => {
