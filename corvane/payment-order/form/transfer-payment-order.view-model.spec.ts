@@ -539,6 +539,11 @@ describe('the purpose of a payment order', () => {
     ['Аренда. НДС 20% - 1\u00a0166,67 руб.', includedNds, 7000, ''],
     ['Аренда НДС 20%', withoutNds, 1000, 'Без НДС'],
     ['Аренда, НДС не облагается', withoutNds, 3000, ''],
+    ['Аренда. НДС - не облагается', withoutNds, 3000, ''],
+    ['Аренда. Без налога(НДС)', withoutNds, 3000, ''],
+    ['Аренда. НДС-нет', withoutNds, 3000, ''],
+    ['Аренда. Освобождено от НДС', withoutNds, 3000, ''],
+    ['Аренда, облагается НДС 20%', withoutNds, 3000, 'Без НДС'],
     ['Аренда, в т.ч. НДС', individualNds, 3000, ''],
   ])('stays "%s", and the form names the right VAT text if that says something else (%#)', (Description, { Id }, amount, right) => {
     const form = createForm();
