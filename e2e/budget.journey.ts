@@ -143,4 +143,10 @@ test('the order for a charge is filled in with its data', async ({ page, bank })
   await press(page, 'Подписать и отправить');
   await signBySms(page, bank);
   await expect.poll(() => tax(bank).paidBy).toBeTruthy();
+
+  // From its copy the user comes back to the payment.
+  await press(page, 'Копировать');
+  await expect(page.getByLabel('Сумма перевода')).toHaveValue('18 400,00');
+  await press(page, 'Назад');
+  await expect(page).toHaveURL(/document-info/);
 });

@@ -3,6 +3,7 @@ import dayjs from 'dayjs';
 
 import { DocumentStatuses } from 'corvane/document/core/document-statuses';
 import { DocumentTypes } from 'corvane/document/core/document-types.enum';
+import { companyRegistry } from '../bank/contragents/company-registry';
 import { contragentBook } from '../bank/contragents/contragent-book';
 import { documentsOf } from '../bank/documents/engine';
 import { productBook } from '../bank/features/products';
@@ -84,6 +85,22 @@ test('a new payee is paid and saved in the directory', async ({ page, bank }) =>
   expect(payments(bank).at(-1)?.body['uin']).toBe('18810177230501234565');
   await expect(page.getByText('Контрагент добавлен.')).toBeVisible();
   expect(contragentBook(bank, bank.company(companyId)!).all).toContainEqual(expect.objectContaining({ inn: '7736050003' }));
+});
+
+test('the bank’s doubts about a payee are shown, however slowly its requisites are typed', async ({ page }) => {
+  const { inn, kpp } = companyRegistry.find(({ isDistrusted }) => isDistrusted)!;
+  const rest = () => page.clock.runFor(2000);
+  await page.clock.install();
+  await signIn(page);
+  await page.goto(newPayment);
+  await page.getByRole('combobox', { name: 'Получатель' }).fill('ООО «Новая земля»');
+  await page.getByLabel('ИНН').fill(inn);
+  await page.getByLabel('КПП').fill(kpp);
+  await page.getByRole('combobox', { name: 'Счёт получателя' }).fill(createAccountNumber('40702', '810', '00000007711', '044525417'));
+  await rest();
+  await page.getByRole('combobox', { name: 'БИК' }).fill('044525417');
+  await rest();
+  await expect(page.getByText('Банк советует проверить этого получателя, прежде чем платить')).toBeVisible();
 });
 
 test('every way back asks before the entered data are lost, and they stay if the user does', async ({ page }) => {

@@ -59,6 +59,11 @@ export class PricedDraftsService {
     this._open.set(key, { noted: runNow(noted), release });
   }
 
+  /** False when the user has taken the draft for a payment since. */
+  knows(id: DocumentId): boolean {
+    return !!this._store.getValue(prefix + id);
+  }
+
   setMayBeSaved(id: DocumentId, mayBeSaved: boolean): void {
     this._change(prefix + id, { mayBeSaved });
   }

@@ -359,8 +359,12 @@ export class TransferPaymentOrderFormManagerService extends TransferFormManagerS
     order.IgnoreWarnings ||= order.Sendtype === urgent;
     const { companyId } = this._documentService;
     const keep = (Id = model.PricedId) => {
+      const former = model.PricedId;
+      if (former && ![Id, model.Id].map(String).includes(String(former))) this._priced.drop(former);
       model.PricedId = Id;
-      if (Id) this._priced.keep({ DocModule: model.DocModule, DocType: model.DocType, Id, clientId: companyId });
+      // Without its record the draft has become the user's own.
+      if (Id && (String(Id) !== String(former) || this._priced.knows(Id)))
+        this._priced.keep({ DocModule: model.DocModule, DocType: model.DocType, Id, clientId: companyId });
       this._notePriced(model, model.run.isRunning);
       if (this._left.has(model)) this.dropPriced(model);
     };

@@ -148,6 +148,21 @@ describe('the draft for the commission', () => {
     });
   });
 
+  it('is kept when it was opened for a change, although the form that priced it asks for the price again', () => {
+    const { deleted, form, manager, prices } = setUp();
+    const price = () => {
+      manager.getComissionDescription(form);
+      prices.next({ success: true, id: '5' });
+    };
+    price();
+    const other = setUp().form;
+    other.Id = '5';
+    manager.afterInitialize(other);
+    price();
+    manager.dropPriced(form);
+    expect(deleted).toEqual([]);
+  });
+
   it('goes to the other layout of the form, and is deleted with that', () => {
     const { deleted, form, manager, prices } = setUp();
     manager.getComissionDescription(form);

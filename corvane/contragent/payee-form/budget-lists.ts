@@ -3,6 +3,9 @@ import { SelectItemModel } from 'corvane/form-controls/view-models/select-item.m
 /** The Ministry of Finance's lists for payments to the budget. An item's name is its code, with the explanation as its description. */
 const toItems = (list: Record<string, string>) => Object.entries(list).map(([code, text]) => new SelectItemModel(code, code, text));
 
+/** An object has keys such as "13" before those with a zero at their beginning. */
+const toStatuses = (list: Record<string, string>) => toItems(list).sort((one, other) => one.Name.localeCompare(other.Name));
+
 const customsStatuses = {
   '06': 'Участник внешнеэкономической деятельности — юридическое лицо',
   '07': 'Таможенный орган',
@@ -67,8 +70,8 @@ const periodKinds = {
 
 const days = Array.from({ length: 31 }, (_, index) => String(index + 1).padStart(2, '0'));
 
-export const getCustomsStatuses = () => toItems(customsStatuses);
-export const getTaxStatuses = () => toItems(taxStatuses);
+export const getCustomsStatuses = () => toStatuses(customsStatuses);
+export const getTaxStatuses = () => toStatuses(taxStatuses);
 export const getCustomsGrounds = () => toItems(customsGrounds);
 export const getTaxGrounds = () => toItems(taxGrounds);
 

@@ -53,13 +53,23 @@ export function getMaskedNumber(number: string | null | undefined, count = 4): s
 const stateBankTypes = ['00', '10', '12', '15', '40', '51', '52'];
 const treasuryBic = /^0[0-2]/;
 const correspondentAccounts = '30101';
+const singleTreasuryAccounts = '40102';
 
 const isStateBank = (bic: string, bankTypeCode: string) =>
   stateBankTypes.includes(bankTypeCode) || treasuryBic.test(bic) || /00[0-2]$/.test(bic);
 
-/** A correspondent account is kept at the Bank of Russia: with the BIC of any other bank it can't be a payee's, though its key is right. */
+/** The treasury's account at the Bank of Russia, which requisites name beside the payee's own. */
+export function isSingleTreasuryAccount(accountNumber: string): boolean {
+  return accountNumber.startsWith(singleTreasuryAccounts);
+}
+
+/**
+ * A correspondent account is kept at the Bank of Russia: with the BIC of any other bank it can't be a payee's, though its key is right. That of
+ * the treasury never is.
+ */
 export function isMisplacedCorrAccount(accountNumber: string, bic: string, bankTypeCode = ''): boolean {
-  return accountNumber.startsWith(correspondentAccounts) && !isStateBank(bic, bankTypeCode);
+  const isOfBank = accountNumber.startsWith(correspondentAccounts) && !isStateBank(bic, bankTypeCode);
+  return isOfBank || isSingleTreasuryAccount(accountNumber);
 }
 
 /** Whether the account's control key agrees with the bank, by the Bank of Russia's rule for account keys. */

@@ -56,10 +56,10 @@ export function isAnyAtWork(answer: unknown): boolean {
   });
 }
 
-/** The document was refused, revoked or given up. */
+/** The document was refused, revoked, deleted or given up. */
 export function hasFailed(status?: DocumentStatuses): boolean {
-  const { annulled, cancel, decline, error, not_accepted, refused, rejected, revoked } = DocumentStatuses;
-  return status !== undefined && [annulled, cancel, decline, error, not_accepted, refused, rejected, revoked].includes(status);
+  const { annulled, cancel, decline, delete: deleted, error, not_accepted, refused, rejected, revoked } = DocumentStatuses;
+  return status !== undefined && [annulled, cancel, decline, deleted, error, not_accepted, refused, rejected, revoked].includes(status);
 }
 
 /** The bank has the document and may finish its work on it at any moment. */

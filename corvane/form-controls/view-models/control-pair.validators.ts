@@ -1,5 +1,8 @@
 import { AbstractControl, ValidationErrors, ValidatorFn } from '@angular/forms';
 
+import { withoutBlanks } from 'corvane/core/forms/validation/validation.utils';
+import { isSingleTreasuryAccount } from 'corvane/core/utils/account-number.utils';
+
 /** Knows the controls of an account number and a BIC, and whether their values match. */
 export interface AccountBikChecker {
   check(): boolean;
@@ -18,9 +21,11 @@ export interface ControlsInequalityChecker {
 export function regCheckSummBikAccountValidator(checker: AccountBikChecker): ValidatorFn {
   return (control) => {
     if (!checker.check()) return { bikacc: {} };
-    return checker.hasCorrAccount?.(control)
-      ? { bikacc: { message: 'Это корреспондентский счёт банка. Укажите расчётный счёт: обычно он начинается с 40' } }
-      : null;
+    if (!checker.hasCorrAccount?.(control)) return null;
+    const message = isSingleTreasuryAccount(withoutBlanks(control.value))
+      ? 'Это единый казначейский счёт. Укажите казначейский счёт: он начинается с 03'
+      : 'Это корреспондентский счёт банка. Укажите расчётный счёт: обычно он начинается с 40';
+    return { bikacc: { message } };
   };
 }
 

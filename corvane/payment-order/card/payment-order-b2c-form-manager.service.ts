@@ -137,6 +137,17 @@ export class PaymentOrderB2cFormManagerService extends TransferFormManagerServic
     return model?.Versions.giveUp(model, deletion) ?? deletion;
   }
 
+  /** The bank takes a name inside the transfer for that of a new template, so a changed one is sent by itself. */
+  protected override saveTemplate(model: TransferPaymentB2COrderMobileViewModel): Observable<unknown> {
+    const saving = super.saveTemplate(model);
+    if (!model.EditTemplate) return saving;
+    const rename = () => {
+      const description = Object.assign(model.TemplateForm.FormModel.toModel(), { Id: model.Id, ClientUuid: undefined });
+      return this._templateService!.changeDescription(description);
+    };
+    return saving.pipe(switchMap(rename));
+  }
+
   /** The commission depends on both cards. The receiving card's number is sent encrypted. */
   protected override askCommission(model: TransferPaymentB2COrderMobileViewModel): Observable<ComissionTransferResponse> {
     return forkJoin([model.encryptReceiver(), this._transfers.getReceivingCard(model.cardReceiver)]).pipe(

@@ -200,7 +200,6 @@ export class TransferPaymentB2COrderViewModel extends TransferFormBaseViewModel<
     transfer.PanData2 =
       receiver === this._hiddenNumber ? this._panData2 : this.keyData && hideCardNumber(receiver, this.keyData.storageKey);
     transfer.DocType = this.DocType = this.getDocType();
-    if (this.EditTemplate) transfer.Template = this.TemplateForm.FormModel.toModel();
   }
 
   /** The bank's message begins with a mark for the card that it concerns. */

@@ -11,7 +11,7 @@ import { formatDateWithoutSpaces } from 'corvane/core/utils/date-format.utils';
 import { guid } from 'corvane/core/utils/guid';
 import { runNow } from 'corvane/core/utils/run-now';
 import { DocumentModules } from 'corvane/document/core/document-modules.enum';
-import { DocumentStatuses } from 'corvane/document/core/document-statuses';
+import { DocumentStatuses, hasFailed } from 'corvane/document/core/document-statuses';
 import { DocumentTypes } from 'corvane/document/core/document-types.enum';
 import { DocumentService } from 'corvane/document/document.service';
 import { DocumentTransferBaseModel } from 'corvane/document/models/document-transfer-base.model';
@@ -47,9 +47,6 @@ type Refusal = Omit<RefusedPayment, 'order'>;
 type Order = DocumentTransferBaseModel & { Description?: string };
 
 const savesAtOnce = 4;
-
-/** Payments in these statuses weren't made, so the file may contain them again. */
-const notMade: (DocumentStatuses | undefined)[] = [DocumentStatuses.decline, DocumentStatuses.revoked];
 
 /** Creates payments of one kind from a file of an accounting program. They then have to be signed like any others. */
 @Injectable()
@@ -171,7 +168,8 @@ export abstract class OrderImportService<T extends Order = Order> {
       .getDocumentListWithAction({ doc_module: this._module, doc_type: this._type, date_from: first, date_to: last })
       .pipe(
         map((documents) => {
-          const made = documents.filter(({ DocType, Status }) => DocType === this._type && !notMade.includes(Status.Status)) as T[];
+          // Payments that have failed weren't made, so the file may contain them again.
+          const made = documents.filter(({ DocType, Status }) => DocType === this._type && !hasFailed(Status.Status)) as T[];
           const findMade = createIndex(made, (one) => [nameByNumber(one), nameByPurpose(one)]);
           // Payments without a number differ at least in their purpose.
           const nameOf = (order: T) => (order.DocNumber ? nameByNumber(order) : nameByPurpose(order));

@@ -40,7 +40,7 @@ const trafficFineKbk = /^1881160112/;
 
 const customsKbk: FormControlOptions = {
   hint: 'КБК может быть равен «0» или состоять из 20 цифр. Все цифры одновременно не могут принимать значение «0».',
-  regexp: null,
+  regexp: /^(0|\d{20})?$/,
   customValidators: ValidationService.kbkTamozhValue(),
 };
 

@@ -270,11 +270,12 @@ describe('the payee of a payment', () => {
   });
 
   it.each([
-    ['a commercial bank', bik, false],
-    ['an office of the Bank of Russia, which keeps it', '044525000', true],
-  ])('with a correspondent account at %s is accepted: %s', (_, code, expected) => {
+    ['a commercial bank', '30101810700000000417', bik, false],
+    ['an office of the Bank of Russia, which keeps it', '30101810700000000417', '044525000', true],
+    ['the treasury, whose payees have accounts of their own', '40102810445370000059', '017003983', false],
+  ])('with a correspondent account at %s (%s) is accepted: %s', (_, number, code, expected) => {
     const form = createForm();
-    form.setFormValue('CorrAccNumber', '30101810700000000417');
+    form.setFormValue('CorrAccNumber', number);
     form.setFormValue('CorrBankBik', code);
     expect(form.ControlsMap.CorrAccNumber.Control.valid).toBe(expected);
   });
@@ -538,6 +539,11 @@ describe('the purpose of a payment order', () => {
     ['Аренда. НДС 20% - 1\u00a0166,67 руб.', includedNds, 7000, ''],
     ['Аренда НДС 20%', withoutNds, 1000, 'Без НДС'],
     ['Аренда, НДС не облагается', withoutNds, 3000, ''],
+    ['Аренда. НДС - не облагается', withoutNds, 3000, ''],
+    ['Аренда. Без налога(НДС)', withoutNds, 3000, ''],
+    ['Аренда. НДС-нет', withoutNds, 3000, ''],
+    ['Аренда. Освобождено от НДС', withoutNds, 3000, ''],
+    ['Аренда, облагается НДС 20%', withoutNds, 3000, 'Без НДС'],
     ['Аренда, в т.ч. НДС', individualNds, 3000, ''],
   ])('stays "%s", and the form names the right VAT text if that says something else (%#)', (Description, { Id }, amount, right) => {
     const form = createForm();
@@ -834,6 +840,7 @@ describe('a payment to the state', () => {
     ['nothing but zeros', ContragentTypes.NALOG, 'Kbk', '0'.repeat(20), true],
     ['a tax code at customs', ContragentTypes.TAMOZH, 'Kbk', '18210101011011000110', true],
     ['a customs code', ContragentTypes.TAMOZH, 'Kbk', '15310101011011000110', false],
+    ['a customs code that lacks a digit', ContragentTypes.TAMOZH, 'Kbk', '1531010101101100011', true],
     ['no charge', ContragentTypes.NALOG, 'Uin', '0', false],
     ['half a charge', ContragentTypes.NALOG, 'Uin', '182000', true],
   ] as const)('takes or refuses %s', (_, kind, name, value, expected) => {

@@ -158,9 +158,12 @@ export function tellsNdsSum(text: string): boolean {
   return anySum.test(text) || keptSum.test(text);
 }
 
+const deniedNds =
+  /(?:без\s+налога|освобожд[а-яё]*\s+от|не\s*обл[а-яё.]*|неплательщик)[^а-яё]*НДС|НДС[\s:=–—-]*(?:не|отсутств|0(?![.,-]?0*[1-9]))/i;
+
 /** Whether a purpose says that there is no VAT, in whatever words. */
 export function deniesNds(text: string): boolean {
-  return withoutNds.test(text) || notTaxed.test(text);
+  return withoutNds.test(text) || notTaxed.test(text) || deniedNds.test(text);
 }
 
 /** Whether a purpose names this rate of VAT, in whatever words. */

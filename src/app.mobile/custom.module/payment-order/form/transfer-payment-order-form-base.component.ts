@@ -60,7 +60,9 @@ export abstract class TransferPaymentOrderFormBaseComponent implements OnInit, O
       startWith(Payee.ContragentRequisites),
       switchMap((requisites) => merge(requisites.valueChanges('Inn'), requisites.valueChanges('Kpp'))),
     );
-    const changes = merge(requisitesChanges, this.Model.valueChanges('CorrAccNumber')).pipe(startWith(null));
+    // The BIC stands below the other requisites, so it is often the last to be typed.
+    const bikChanges = this.Model.valueChanges('CorrBankBik').pipe(filter((bik) => bik?.length === 9));
+    const changes = merge(requisitesChanges, this.Model.valueChanges('CorrAccNumber'), bikChanges).pipe(startWith(null));
     watchReliability(changes, () => this.checkPayee())
       .pipe(takeUntil(this._destroyed))
       .subscribe((verdict) => {
@@ -99,10 +101,11 @@ export abstract class TransferPaymentOrderFormBaseComponent implements OnInit, O
 
   private watchLimit(): void {
     this.Model.valueChanges('Amount')
-      .pipe(debounceTime(amountTypingTime), takeUntil(this._destroyed))
-      .subscribe((amount) => {
+      .pipe(startWith(null), debounceTime(amountTypingTime), takeUntil(this._destroyed))
+      .subscribe(() => {
+        const amount = this.Model.getFormValue('Amount');
         const { limitStatus, limitBalance = Infinity } = this.Model.paymentLimitInfo ?? {};
-        this.paymentLimitHasBeenReached = limitStatus === PaymentLimitStatus.Active && amount > limitBalance;
+        this.paymentLimitHasBeenReached = !!amount && limitStatus === PaymentLimitStatus.Active && amount > limitBalance;
       });
   }
 

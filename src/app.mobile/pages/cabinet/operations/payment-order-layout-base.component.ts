@@ -1,5 +1,5 @@
 import { Directive } from '@angular/core';
-import { Router } from '@angular/router';
+import { ActivatedRoute, Router } from '@angular/router';
 
 import { RoutingState } from 'corvane/core/application/back/routing-state';
 
@@ -16,9 +16,16 @@ export abstract class PaymentOrderLayoutBaseComponent {
   abstract readonly showNavigation: boolean;
 
   constructor(
+    private readonly _route: ActivatedRoute,
     private readonly _router: Router,
     private readonly _routingState: RoutingState,
   ) {}
+
+  /** The payment starts from nothing, so there is no page of a document or a template to go back to. */
+  get isNew(): boolean {
+    const { firstChild, queryParams } = this._route.snapshot;
+    return !Object.keys({ ...firstChild?.params, ...queryParams }).length;
+  }
 
   /** The longest match wins, as the address of one tab may begin with that of another. */
   get activeTab(): PaymentTab | undefined {

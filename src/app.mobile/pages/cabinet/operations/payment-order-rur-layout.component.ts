@@ -27,12 +27,12 @@ export class PaymentOrderRurLayoutComponent extends PaymentOrderLayoutBaseCompon
   ];
 
   constructor(
-    private readonly _route: ActivatedRoute,
+    route: ActivatedRoute,
     private readonly _layout: PaymentLayoutService,
     router: Router,
     routingState: RoutingState,
   ) {
-    super(router, routingState);
+    super(route, router, routingState);
   }
 
   get title(): string {
@@ -40,7 +40,6 @@ export class PaymentOrderRurLayoutComponent extends PaymentOrderLayoutBaseCompon
   }
 
   get showNavigation(): boolean {
-    const { firstChild, queryParams } = this._route.snapshot;
-    return !Object.keys({ ...firstChild?.params, ...queryParams }).length;
+    return this.isNew;
   }
 }
