@@ -126,7 +126,9 @@ export class SalaryProjectService {
     const key = SalaryProjectService.SALARY_PROJECT_IMAGE;
     if (!useCache) this._data.removeByKey(key);
     return this._readOnce(key, () =>
-      this._request.getLocked(this._endPoints.GetImageContract, { params }).pipe(map(({ Data }) => Data as SalaryImageDto[])),
+      this._request
+        .getLocked(this._endPoints.GetImageContract, { params })
+        .pipe(map((response) => assertArray(readAnswer<SalaryImageDto | SalaryImageDto[] | null>(response)))),
     );
   }
 

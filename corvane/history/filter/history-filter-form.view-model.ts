@@ -1,4 +1,4 @@
-import { debounceTime, defer, filter, ignoreElements, map, merge, Observable, Subject, take, takeUntil, tap } from 'rxjs';
+import { debounceTime, defer, filter, ignoreElements, map, merge, Observable, share, Subject, take, takeUntil, tap } from 'rxjs';
 
 import { FormBaseViewModel } from 'corvane/core/forms/base/form-base.view-model';
 import { DateRangeFormControlViewModel } from 'corvane/core/forms/date-range/date-range-form-control.view-model';
@@ -17,6 +17,7 @@ import { HiddenFormControlViewModel } from 'corvane/form-controls/view-models/hi
 import { SelectFormControlViewModel } from 'corvane/form-controls/view-models/select-form-control.view-model';
 import { SelectItemModel } from 'corvane/form-controls/view-models/select-item.model';
 import { TextFormControlViewModel } from 'corvane/form-controls/view-models/text-form-control.view-model';
+import { HistoryDocumentsGroups } from 'corvane/history/options/history-documents-groups.enum';
 import { HistoryModuleOptions } from 'corvane/history/options/history-module.options';
 import type { StatementDepthConditionsModel } from 'corvane/history/statements/statement-depth-conditions.model';
 import type { DealRates } from 'corvane/history/view-models/deal-rates.enum';
@@ -84,6 +85,16 @@ export class HistoryFilterFormViewModel extends FormBaseViewModel<HistoryFilterM
   private _previousRange?: DateRangeModel;
   private _followsProducts = false;
   private readonly _resets = new Subject<void>();
+  /** Shared, as all listeners have to learn whether the period had changed. */
+  readonly OnChangeReset: Observable<HistoryFilterModel> = this._resets.pipe(
+    debounceTime(resetPause),
+    map(() => {
+      const model = { ...this.toModel(), IsChangeDate: this.IsChangeDate };
+      this.IsChange = this.IsChangeDate = false;
+      return model;
+    }),
+    share(),
+  );
 
   constructor() {
     super(() => ({}));
@@ -140,17 +151,6 @@ export class HistoryFilterFormViewModel extends FormBaseViewModel<HistoryFilterM
     return this._untilSubmit(changes).pipe(
       filter(() => this.IsChangeDate),
       map(() => this.toModel()),
-    );
-  }
-
-  get OnChangeReset(): Observable<HistoryFilterModel> {
-    return this._resets.pipe(
-      debounceTime(resetPause),
-      map(() => {
-        const model = { ...this.toModel(), IsChangeDate: this.IsChangeDate };
-        this.IsChange = this.IsChangeDate = false;
-        return model;
-      }),
     );
   }
 
@@ -319,7 +319,8 @@ export class HistoryFilterFormViewModel extends FormBaseViewModel<HistoryFilterM
 
   /** Applies the present filter again. */
   updateFilter(): void {
-    this.setFormValue('Search', this.getFormValue('Search'));
+    if (this.IsButtonFilterSubmit) this.ButtonFilterSubmit.next();
+    else this.setFormValue('Search', this.getFormValue('Search'));
   }
 
   toggleShowFilter(isShown: boolean): void {
@@ -338,6 +339,13 @@ export class HistoryFilterFormViewModel extends FormBaseViewModel<HistoryFilterM
       map(() => undefined),
       take(1),
     );
+  }
+
+  /** Without the filter, the tab decides which type is shown. */
+  chooseTypeOfTab(): void {
+    if (this.Enabled) return;
+    const type = ['all', 'incoming'].includes(this.status) ? HistoryDocumentsGroups.Payments : DocumentTypes.doc_platpor;
+    this._choose('SelectType', type, false);
   }
 
   updateIsShowOneProductSelect(): void {

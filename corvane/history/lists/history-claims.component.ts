@@ -15,6 +15,7 @@ export abstract class HistorClaimsBaseComponent extends HistoryListBaseComponent
       dateRange: DateRangeModel.getLastMonth(),
       docParams: identifyTypes(HistoryModuleOptions.Instance.ClaimTypes),
       numberEntries: 1000,
+      hasCheckBox: true,
       statementDisable: true,
     };
   }

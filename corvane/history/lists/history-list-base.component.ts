@@ -134,6 +134,7 @@ export abstract class HistoryListBaseComponent implements OnInit, OnDestroy {
   changeOption(changes: HistoryListSettings = {}): void {
     if (typeof changes.showFilter === 'boolean') this.ListModel.FilterModel.toggleShowFilter(changes.showFilter);
     this._options = { ...this.getHistoryDefaultOptions(), ...changes };
+    this.ListModel.FilterModel.Options = this._options;
   }
 
   /** Loads at once. The stream yields when the list is shown, also by a later loading; after a failure it only completes. */

@@ -3,6 +3,8 @@ import { TestBed } from '@angular/core/testing';
 import { map, Observable, of, Subject, throwError } from 'rxjs';
 
 import { RefreshEventService } from 'corvane/core/application/refresh-event.service';
+import { DocumentTypes } from 'corvane/document/core/document-types.enum';
+import { identifyTypes } from 'corvane/document/kinds/identify-types';
 import { OperationListModel } from 'corvane/history/data/operation-list.model';
 import { TransactionModel } from 'corvane/history/data/transaction.model';
 import { HistoryService } from 'corvane/history/history.service';
@@ -13,10 +15,13 @@ import { HistoryListBaseComponent } from './history-list-base.component';
 
 /** The numbers of the operations in the next answers, in the order of the requests. */
 let answers: Observable<string[]>[] = [];
+/** The documents for which the last request has asked. */
+let asked: HistoryFilterModel['DocParams'];
 
 @Component({ changeDetection: ChangeDetectionStrategy.Eager, template: '' })
 class TestHistoryComponent extends HistoryListBaseComponent {
-  protected override loadDocuments({ DateRange }: HistoryFilterModel): Observable<OperationListModel> {
+  protected override loadDocuments({ DateRange, DocParams }: HistoryFilterModel): Observable<OperationListModel> {
+    asked = DocParams;
     return answers.shift()!.pipe(
       map((numbers) => {
         const operations = new OperationListModel(DateRange!);
@@ -89,6 +94,15 @@ describe('a history', () => {
     answer.complete();
     history.init().subscribe(listener);
     expect(heard).toEqual(['2', false, 'end', 'end']);
+  });
+
+  it('asks for the documents of the options that it gets after its start', () => {
+    answers = [of([]), of([])];
+    const { history } = createHistory();
+    const docParams = identifyTypes([DocumentTypes.doc_platpor]);
+    history.changeOption({ docParams });
+    history.init();
+    expect(asked).toEqual(docParams);
   });
 
   it('keeps waiting for its first answer when something changes meanwhile, and shows if that fails', () => {

@@ -214,6 +214,7 @@ export class HistoryListViewModel {
 
   onChangeCategory(): void {
     this.changeAllSelected(false);
+    this._filterModel.chooseTypeOfTab();
     this._filterModel.updateIsShowOneProductSelect();
     this._filterModel.getControl('SelectStatusOperation')?.setReadonly(this._filterModel.status !== 'all', { emitEvent: false });
     if (this._filterModel.status !== 'all') this._filterModel.clearValue('SelectStatusOperation');
@@ -257,6 +258,7 @@ export class HistoryListViewModel {
       this.filtering(changed);
       if (this._options.loadingAfterFilterChanged) this.OnFiltering.next(false);
     });
+    this._filterModel.OnChangeReset.pipe(takeUntil(this.destroy$)).subscribe((reset) => this.filtering(reset));
   }
 
   private _followSelection(): void {

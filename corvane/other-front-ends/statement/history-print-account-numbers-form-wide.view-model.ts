@@ -1,3 +1,5 @@
+import { takeUntil } from 'rxjs';
+
 import { FormControlViewModel } from 'corvane/form-controls/view-models/form-control.view-model';
 import { RadioButtonFormControlViewModel } from 'corvane/form-controls/view-models/radio-button-form-control.view-model';
 import { RadioButtonItemViewModel } from 'corvane/form-controls/view-models/radio-button-item.view-model';
@@ -29,6 +31,7 @@ abstract class WidePrintAccountNumbersFormViewModel extends HistoryPrintAccountN
   }
 
   protected abstract offerTypes(): void;
+  protected abstract offerModes(): void;
 
   changeTurnoversControls(): void {
     this.isTurnoverWithBalance = this.getFormValue('PrintMode') === TurnoverWithBalance;
@@ -53,7 +56,19 @@ abstract class WidePrintAccountNumbersFormViewModel extends HistoryPrintAccountN
     if (this.Accounts.length) this.setFormValue('PrintType', offered.includes(chosen) ? chosen : offered[0], true, false);
   }
 
-  protected override setPrintModeControlListItems(_printType: PrintTypes): void {}
+  protected override setPrintModeControlListItems(_printType: PrintTypes): void {
+    const chosen = this.getFormValue('PrintMode');
+    this.offerModes();
+    const offered = this._getModes();
+    this.setFormValue('PrintMode', offered.includes(chosen) ? chosen : offered[0], true, false);
+  }
+
+  protected override _followChanges(): void {
+    super._followChanges();
+    this.valueChanges('PrintType')
+      .pipe(takeUntil(this.takeUntil$))
+      .subscribe((type) => this.setPrintModeControlListItems(type));
+  }
 
   protected _getTypes(): PrintTypes[] {
     const types = typesByKind[this.Type].filter((type) => this.Type !== AccNumbers || this._allowedTypes.includes(type));
@@ -88,6 +103,11 @@ export class HistoryPrintAccountNumbersFormWebViewModel extends WidePrintAccount
     const control = this.getControl<RadioButtonFormControlViewModel>('PrintType');
     if (control) control.Items = this.getPrinTypeOptions();
   }
+
+  protected override offerModes(): void {
+    const control = this.getControl<RadioButtonFormControlViewModel>('PrintMode');
+    if (control) control.Items = this.getPrintModeOptions();
+  }
 }
 
 export class HistoryPrintAccountNumbersFormAdaptiveViewModel extends WidePrintAccountNumbersFormViewModel {
@@ -109,5 +129,9 @@ export class HistoryPrintAccountNumbersFormAdaptiveViewModel extends WidePrintAc
 
   protected override offerTypes(): void {
     this.getControl<SelectFormControlViewModel>('PrintType')?.setItems(this.getPrinTypeListItems());
+  }
+
+  protected override offerModes(): void {
+    this.getControl<SelectFormControlViewModel>('PrintMode')?.setItems(this.getPrintModeListItems());
   }
 }

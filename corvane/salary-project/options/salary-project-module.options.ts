@@ -13,10 +13,10 @@ export class SalaryProjectModuleOptions {
   readonly BasicOptions = new SalaryProjectBasicOptions();
 
   static setOptions(options?: ISalaryProjectModuleOptions): void {
-    SalaryProjectModuleOptions.Instance.setOptions(options);
+    SalaryProjectModuleOptions.Instance.setOpions(options);
   }
 
-  setOptions(options?: ISalaryProjectModuleOptions): void {
+  setOpions(options?: ISalaryProjectModuleOptions): void {
     if (!options) return;
     this.EndPoints.setOptions(options.endpoints);
     this.BasicOptions.setOptions(options.basic);

@@ -37,7 +37,8 @@ export class ScrollAndFocusToFirstInvalidFieldDirective implements OnChanges {
 
   /** Waits until the page has been drawn, as the focus changes how a field looks. */
   ngOnChanges(changes: SimpleChanges): void {
-    if (changes['invalidSubmitted'] && this.invalidSubmitted) void Promise.resolve().then(() => this._showWrong());
+    const change = changes['invalidSubmitted'];
+    if (change && (this.invalidSubmitted || !change.firstChange)) void Promise.resolve().then(() => this._showWrong());
   }
 
   private _showWrong(): void {

@@ -51,8 +51,8 @@ export class CalendarWithFormComponent implements OnChanges {
   }
 
   openCalendar(): void {
-    const { minDate, maxDate, maxPeriodLength = 0 } = readToday(this.options ?? {});
-    const settings = { minDate, maxDate, maxPeriodLength, ranges: this._presets };
+    const { minDate, maxDate, maxPeriodLength = 0, hideCustomRange } = readToday(this.options ?? {});
+    const settings = { minDate, maxDate, maxPeriodLength, hideCustomRange, ranges: this._presets };
     choosePeriod(this._modalService, this.selectedPeriod, settings, (period) => {
       this.selectedPeriod = period;
       this.ngOnChanges();

@@ -2,7 +2,7 @@ import { IModalService } from 'corvane/core/modals/i-modal.service';
 import { DateRangeModel } from 'corvane/core/models/date-range.model';
 import { DateRangePickerModalComponent } from './date-range-picker-modal.component';
 
-type Settings = Partial<Pick<DateRangePickerModalComponent, 'minDate' | 'maxDate' | 'ranges' | 'maxPeriodLength'>>;
+type Settings = Partial<Pick<DateRangePickerModalComponent, 'minDate' | 'maxDate' | 'ranges' | 'maxPeriodLength' | 'hideCustomRange'>>;
 
 /** Lets the user choose a period in a modal. When they close it without a choice, `onChoose` isn't called. */
 export function choosePeriod(

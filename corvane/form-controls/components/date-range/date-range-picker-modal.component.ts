@@ -32,6 +32,8 @@ export class DateRangePickerModalComponent extends ModalBaseComponent implements
   ranges = [Defaults.month, Defaults.quarter, ...(Capacitor.getPlatform() === 'ios' ? [] : [Defaults.half_year, Defaults.year])];
   /** In days; 0 for any length. */
   maxPeriodLength = 185;
+  /** Only the ready periods can be chosen. */
+  hideCustomRange = false;
 
   protected options: PeriodPickerOptions = {};
 
@@ -40,8 +42,8 @@ export class DateRangePickerModalComponent extends ModalBaseComponent implements
   close: () => void = () => {};
 
   ngOnInit(): void {
-    const { minDate, maxDate, ranges, maxPeriodLength } = this;
-    this.options = { minDate, maxDate, preDefinedRanges: ranges, maxPeriodLength };
+    const { minDate, maxDate, ranges, maxPeriodLength, hideCustomRange } = this;
+    this.options = { minDate, maxDate, preDefinedRanges: ranges, maxPeriodLength, hideCustomRange };
   }
 
   protected onApply(period: DateRangeModel): void {

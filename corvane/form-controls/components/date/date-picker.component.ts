@@ -441,8 +441,15 @@ export class DatePicker extends CalendarView implements ControlValueAccessor, Va
       const { month, year } = utilService.isDateValid(`1.${text}`, `D.${opts.dateFormat}`, opts.minYear, opts.maxYear);
       return (month && this.getFirstAllowedDay(month, year)) || emptyDate;
     }
-    // Accepts any year, as the form itself checks the limits.
-    return parseDay(text, { ...opts, minYear: Year.min, maxYear: Year.max }, utilService);
+    const date = parseDay(text, { ...opts, minYear: Year.min, maxYear: Year.max }, utilService);
+    // The form itself names its limits and days off, so only the calendar's own rules count here.
+    const { minYear = Year.min, maxYear = Year.max } = this.options ?? {};
+    const { disableDateRanges, disableWeekdays, enableDays } = opts;
+    const isRefused =
+      date.year < minYear ||
+      date.year > maxYear ||
+      utilService.isDisabledDay(date, Year.min, Year.max, null, null, false, disableWeekdays, null, disableDateRanges, enableDays);
+    return isRefused ? emptyDate : date;
   }
 
   /** The user has finished with the date. */

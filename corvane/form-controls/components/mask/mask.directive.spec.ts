@@ -173,6 +173,27 @@ describe('MaskDirective', () => {
       '40702810900000012345|',
       '40702810900000012345',
     ],
+    [
+      'an account that is named in full before the correspondent account',
+      { mask: '9'.repeat(20) },
+      (hand) => hand.paste('Расчётный счёт 40702 810 9 0000 0012345, к/с 30101810700000000417'),
+      '40702810900000012345|',
+      '40702810900000012345',
+    ],
+    [
+      'an account without its name before the correspondent account',
+      { mask: '9'.repeat(20) },
+      (hand) => hand.paste('40702810900000012345 к/с 30101810700000000417'),
+      '40702810900000012345|',
+      '40702810900000012345',
+    ],
+    [
+      'no correspondent account in place of the account behind it',
+      { mask: '9'.repeat(20) },
+      (hand) => hand.paste('к/с 30101810700000000417, р/с 40702810900000012345'),
+      '|',
+      '',
+    ],
     ['a code with letters', { mask: '@@@@' }, (hand) => hand.type('aЯ-1'), 'aЯ1|', 'aЯ1'],
     ['a rule of the form', { mask: '+7 (N99)', rules: { N: '9' } }, (hand) => hand.type('816'), '+7 (|', ''],
     [
@@ -265,6 +286,16 @@ describe('MaskDirective', () => {
     control.setValue(`8 495 123-45-67${between}8 916 111-22-33`);
     act(hand);
     expect(control.value).toBe(value);
+  });
+
+  it.each<[string, (hand: Typist) => Typist]>([
+    ['deleting a digit', (hand) => hand.backspace()],
+    ['typing one', (hand) => hand.type('4')],
+  ])('never joins the digits of a stored local phone and a full one, also not by %s', (_, act) => {
+    const { control, hand } = open({ mask: phone });
+    control.setValue('123-45-67, 8 916 111-22-33');
+    act(hand.moveTo(99));
+    expect(control.value).toBe('79161112233');
   });
 
   it('drops forbidden characters before it counts the length, and keeps what stood there', () => {

@@ -229,7 +229,7 @@ export class MaskDirective implements ControlValueAccessor, OnChanges {
     const caret = selectionEnd ?? value.length;
     const start = caret - value.length + this._text.length;
     const added = value.slice(0, start) + value.slice(caret) === this._text ? value.slice(start, caret) : '';
-    const fitting = this.fill(this._kind.read(isDeleted ? this.findLeft(value, isForward ? 0 : caret) : this._text));
+    const fitting = this.fill(this._kind.read(this.findLeft(isDeleted ? value : this._text, isDeleted && !isForward ? caret : 0)));
     this._isKept = false;
     if ((isDeleted ? value : added.length === 1) && this.isComplete(fitting)) return this.setValue(fitting);
     this.setValue(added || value);
@@ -241,9 +241,10 @@ export class MaskDirective implements ControlValueAccessor, OnChanges {
    * damaged one isn't read, as the digits behind it would fill its gap.
    */
   private findLeft(value: string, from: number): string {
-    const numbers = this._text.split(/[,;/\p{L}]/u).filter((part) => /(\d\D*){10}/.test(part) && value.includes(part.trim()));
-    const whole = numbers.find((part) => value.includes(part.trim(), from)) ?? numbers.at(0);
-    return whole ?? (this._text.endsWith(value) && !this._kind.keeps?.(value) ? value : this._text);
+    const numbers = this._text.split(/[,;/\p{L}]/u).filter((part) => /(\d\D*){10}/.test(part));
+    const left = numbers.filter((part) => value.includes(part.trim()));
+    const whole = left.find((part) => value.includes(part.trim(), from)) ?? left.at(0);
+    return whole ?? (this._text.endsWith(value) && !this._kind.keeps?.(value) ? value : (numbers.at(0) ?? ''));
   }
 
   /** A foreign number stays in sight with its error, as in the pattern its digits would make a wrong Russian one. */

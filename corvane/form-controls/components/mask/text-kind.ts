@@ -80,11 +80,12 @@ function createCode(positions: MaskPosition[]): TextKind {
 }
 
 /**
- * An INN is often copied together with the KPP: "7736050003/773601001". The slash inside "р/с" parts no numbers, unless the first of them
- * is named as the account: "р/с 407… к/с 301…".
+ * An INN is often copied together with the KPP: "7736050003/773601001". The slash inside "к/с" parts the numbers only if the first one fills
+ * the field and is no correspondent account: "Счёт 407… к/с 301…".
  */
 function takeFirst(text: string, places: number): string {
-  const parted = /^\D*р\.?\/с/i.test(text) ? text : text.replace(/\p{L}\.?\/\p{L}/gu, ' ');
+  const isWhole = new RegExp(String.raw`^\D*(?!30101)(\d[\s.-]*){${places}}(?!\d)`).test(text);
+  const parted = isWhole ? text : text.replace(/\p{L}\.?\/\p{L}/gu, ' ');
   const pieces = parted.split('/').filter((piece) => /\d/.test(piece));
   return pieces.length > 1 && text.replace(/\D/g, '').length > places ? pieces[0] : text;
 }

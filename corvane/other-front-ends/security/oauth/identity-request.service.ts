@@ -93,7 +93,7 @@ export class IdentityRequestService extends BaseRequestService {
           provider: 'vornect',
           grant_type: GrantTypes.on_behalf_of,
         };
-        return this.handleResponse(() => this._postForm(IdentityEndPoints.Token, form));
+        return this.handleResponse(() => this._postForm(IdentityEndPoints.Token, form, true));
       }),
       switchMap(({ Data }) => this.updateUser(Data as TokenDto)),
     );
@@ -240,8 +240,9 @@ export class IdentityRequestService extends BaseRequestService {
     return this._http.request(url, method, data, headers, responseType, withCredentials, contentType);
   }
 
-  private _postForm(url: string, form: TokenForm): Observable<HttpResponse<unknown>> {
-    return this._send({ ...this.getHeaderWithXwwwForm(), url, method: 'POST' }, prepareData(form, ContentType.FormUrlEncoded));
+  private _postForm(url: string, form: TokenForm, withCredentials = false): Observable<HttpResponse<unknown>> {
+    const options = { ...this.getHeaderWithXwwwForm(), ...(withCredentials && { withCredentials }) };
+    return this._send({ ...options, url, method: 'POST' }, prepareData(form, ContentType.FormUrlEncoded));
   }
 
   private _grant(grant_type: GrantTypes): TokenForm {
