@@ -1,3 +1,4 @@
+import { DocumentStatuses } from 'corvane/document/core/document-statuses';
 import { DocumentTypes } from 'corvane/document/core/document-types.enum';
 import { AccountTypes } from 'corvane/products/core/models/account-types.enum';
 import { cardCategories } from '../bank/cards/card-offers';
@@ -44,10 +45,20 @@ test('a holder can’t have two virtual cards', async ({ page, bank }) => {
   const draft = { viewCard: 2, ownerFullname: 'Сомова Вера Ильинична', employeeId: '1001903', paymentSystem: 'МИР', accId: '1001004' };
   const names = { cardCategory: String(cardCategories[0].id), ownerEmbosName: 'VERA SOMOVA', companyEmbosName: 'SEVERNY VETER' };
   documentsOf(bank).save('1001', 'demo', DocumentTypes.open_card_request, { ...draft, ...names });
+  // The first card of this holder was ordered together with its account.
+  documentsOf(bank).add({
+    companyId: '1001',
+    type: DocumentTypes.open_acc_card_request,
+    body: { viewCard: 2, ownerFullname: 'Лебедев Игорь Павлович' },
+    createdBy: 'demo',
+    status: DocumentStatuses.in_progress,
+  });
   await signIn(page);
   await page.goto('/cabinet/cards/create?type=virtual');
   await chooseOption(page, 'Держатель карты', 'Кравцова Анна Сергеевна');
   await expect(page.getByText('не более одной действующей Виртуальной карты')).toBeVisible();
+  await chooseOption(page, 'Держатель карты', 'Лебедев Игорь Павлович');
+  await expect(page.getByText('Дождитесь исполнения Банком заявки на выпуск Виртуальной карты')).toBeVisible();
   await chooseOption(page, 'Держатель карты', 'Сомова Вера Ильинична');
   await expect(page.getByText('не более одной действующей Виртуальной карты')).toBeHidden();
   await expect(page.getByLabel('Номер телефона', { exact: true })).toHaveValue('+7 (903) 118-70-42');

@@ -44,6 +44,26 @@ test('a card is found on its account’s page, blocked temporarily and unblocked
   await expect(page.getByText('Временная блокировка карты')).toBeVisible();
 });
 
+test('an account whose cards can’t be read isn’t shown as one without cards', async ({ page, bank }) => {
+  const [{ accountId }] = bookOf(bank).cards;
+  await signIn(page);
+  const fault = { match: 'custom/card?', times: 99, status: 503 };
+  bank.faults = [fault];
+  await page.goto(`/cabinet/account/${accountId}`);
+  await expect(page.getByText('Не удалось загрузить карты')).toBeVisible();
+  bank.faults = [];
+  await press(page, 'Повторить');
+  await expect(page.getByRole('button', { name: 'Кравцова Анна *4455' })).toBeVisible();
+  await expect(page.getByText('Не удалось загрузить карты')).toHaveCount(0);
+
+  bank.faults = [fault];
+  await page.goto(`/cabinet/account/${accountId}/cards`);
+  await expect(page.getByText('Сервис временно недоступен')).toBeVisible();
+  bank.faults = [];
+  await press(page, 'Повторить');
+  await expect(page.getByRole('button', { name: 'Кравцова Анна *4455' })).toBeVisible();
+});
+
 test('a saved claim blocks the card as soon as it is sent from the history', async ({ page, bank }) => {
   await openCard(page, bank);
   await press(page, 'Заблокировать');

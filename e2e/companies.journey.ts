@@ -111,6 +111,22 @@ test('a company without accounts sees no search, and the next one has it again',
   await expect(page.locator('app-dbo-search')).toBeVisible();
 });
 
+test('if the accounts of the next company can’t be read, it isn’t treated like the former one, which has none', async ({ page, bank }) => {
+  productBook(bank, bank.company(own.id)!).accounts = [];
+  await signInFor(page, bank, own.name);
+  await expect(page.getByRole('tab', { name: 'Заявки' })).toBeVisible();
+  bank.faults.push({ match: 'client/account?', times: 99, status: 503 });
+  await openUserPage(page);
+  await userPage(page).getByText(firm.name).click();
+  await expect(userPage(page).locator('[aria-current=true]')).toHaveText(firm.name);
+  await page.goBack();
+  await expect(page.getByText('Не удалось загрузить счета')).toBeVisible();
+  await expect(page.getByRole('tab', { name: 'Создать' })).toBeVisible();
+  bank.faults = [];
+  await press(page, 'Повторить');
+  await expectMainPageOf(page, bank, firm);
+});
+
 test('the user’s rights for the other company apply at once', async ({ page, bank }) => {
   userBook(bank).rights.set('director/2002', { code: EmployeeSignCodeEnum.VLM_ORDER_SIGN, type: SignatureTypeEnum.Second });
   await signInFor(page, bank, firm.name);

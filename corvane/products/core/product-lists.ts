@@ -1,5 +1,5 @@
 import { HttpHeaders } from '@angular/common/http';
-import { catchError, defer, finalize, forkJoin, map, Observable, of, shareReplay, switchMap, tap, throwError } from 'rxjs';
+import { catchError, defer, finalize, forkJoin, map, Observable, of, shareReplay, Subject, switchMap, tap, throwError } from 'rxjs';
 
 import { GlobalEventService } from 'corvane/core/application/global-events.service';
 import { AuthorizedRequestService } from 'corvane/core/http-requests/authorized-request.service';
@@ -59,8 +59,12 @@ export abstract class ProductLists extends ProductDetailsRequests {
   static readonly DEPOSIT_LIST_KEY = 'DEPOSIT_LIST';
   static readonly CREDIT_LINES_KEY = 'CREDIT_LINES_LIST';
 
+  /** Emits when it has changed what is noted about whether the company has accounts. */
+  protected readonly _accountsFound = new Subject<void>();
   /** The number of the last loading. Only its end is reported as the end of loading. */
   private _load = 0;
+  /** Whether the note is about the present company. */
+  private _isNoted?: () => boolean;
 
   constructor(
     request: AuthorizedRequestService,
@@ -108,8 +112,17 @@ export abstract class ProductLists extends ProductDetailsRequests {
     const list = this._getKind(ProductLists.ACCOUNT_LIST_KEY, this._endPoints.GetAccounts, params, false, (data) => this._toAccounts(data));
     return defer(() => {
       const isCurrent = watchCompany();
-      // Remember the answer only if the company is still the same.
-      return list.pipe(tap(({ length }) => isCurrent() && localStorage.setItem(hasAccountsKey, String(length > 0))));
+      const note = (found?: string) => {
+        const known = localStorage.getItem(hasAccountsKey);
+        // A failure only removes what was noted about another company.
+        if (!isCurrent() || (!found && (known !== 'false' || this._isNoted?.()))) return;
+        if (found) this._isNoted = isCurrent;
+        if (found === known) return;
+        if (found) localStorage.setItem(hasAccountsKey, found);
+        else localStorage.removeItem(hasAccountsKey);
+        this._accountsFound.next();
+      };
+      return list.pipe(tap({ next: ({ length }) => note(String(length > 0)), error: () => note() }));
     }).pipe(
       catchError((error) => (catchErrors ? of([]) : throwError(() => error))),
       map((accounts) => (isWithBlocked ? accounts : withoutBlocked(accounts))),

@@ -1,6 +1,6 @@
 import { HttpHeaders } from '@angular/common/http';
 import { Injectable, Optional } from '@angular/core';
-import { catchError, defer, from, ignoreElements, map, mergeMap, Observable, of, startWith, switchMap, tap, toArray } from 'rxjs';
+import { catchError, defer, from, ignoreElements, map, merge, mergeMap, Observable, of, startWith, switchMap, tap, toArray } from 'rxjs';
 
 import { GlobalEventService } from 'corvane/core/application/global-events.service';
 import { AuthorizedRequestService } from 'corvane/core/http-requests/authorized-request.service';
@@ -146,11 +146,11 @@ export class ProductService extends ProductLists {
 
   /** Whether the company has accounts. Emits the last known value at once, and again after each answer or switch of the company. */
   hasAccounts(): Observable<boolean> {
-    return defer(() => this.onProductChange()).pipe(
+    const answers = defer(() => this.onProductChange()).pipe(
       startWith(undefined),
       switchMap(() => this.getAccounts({ catchErrors: true, withBlocked: true }).pipe(startWith(undefined))),
-      map(() => hasAccounts()),
     );
+    return merge(this._accountsFound, answers).pipe(map(() => hasAccounts()));
   }
 
   /** Adds the data that don't come from the server: visibility, picture and actions. */

@@ -92,6 +92,9 @@ export class CorporateCardCreateFormManagerService extends CardClaimFormManagerS
           ...(isVirtual ? [] : this.convertAccCreateClaimHistoryToAccountModel(opening)),
         ];
         model.isAccountOpening = opening.some(isBegun);
+        // A virtual card may also have been ordered together with its account.
+        if (isVirtual)
+          model.openCardDocuments.push(...opening.filter(isBegun).filter((claim) => claim instanceof DocumentCorporateCardCreateModel));
         model.product = active.filter(({ Type }) => Type === String(AccountTypes.PAYMENT));
         model.cardCategories = categories;
         model.organization = organization;

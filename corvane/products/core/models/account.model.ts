@@ -1,3 +1,4 @@
+import type { ErrorModel } from 'corvane/core/http-requests/models/error.model';
 import { Money } from 'corvane/core/models/money';
 import { parseAccountNumber } from 'corvane/core/utils/account-number.utils';
 import { assertArray } from 'corvane/core/utils/array.utils';
@@ -22,6 +23,8 @@ export class AccountModel extends ProductBaseModel {
   SmsInformModels?: AccountSmsInformCorporateModel[];
   Overdrafts: CreditModel[] = [];
   Cards: CardModel[] = [];
+  /** Why the cards couldn't be read; `Cards` is empty then. */
+  cardsFailure?: ErrorModel;
 
   SubType?: AccountSubTypes;
   /** The number in groups, for display. */

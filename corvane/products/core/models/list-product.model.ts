@@ -53,6 +53,7 @@ export class ListProductModel {
     for (const account of this.Accounts) {
       account.Cards = [];
       account.bindCards(cards.get(account.Id));
+      account.cardsFailure = this.Failures.get(ProductTypes.Card);
       account.Overdrafts = overdrafts.get(account.Number) ?? [];
     }
   }

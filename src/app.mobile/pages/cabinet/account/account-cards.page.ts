@@ -115,6 +115,7 @@ export class AccountCardsPage extends AccountAreaPage {
   }
 
   protected override show(account: AccountModel): void {
+    if (account.cardsFailure) throw account.cardsFailure;
     this.cards = sortCards(AccountDetailsViewModel.formatAccCards(account));
     this._add(
       this._awaited.findAbout(cardClaimTypes),

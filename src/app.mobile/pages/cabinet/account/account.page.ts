@@ -41,6 +41,7 @@ import { OrganizationInfoModel } from 'corvane/user/models/organization-info.mod
 import { UserCorporateBaseService } from 'corvane/user/user-corporate-base.service';
 import { AccountCheckbookComponent } from 'src/app.mobile/custom.module/cash-order/account-checkbook.component';
 import { UnlessAwaitedComponent } from 'src/app.mobile/custom.module/claims/unless-awaited.component';
+import { AskAgainComponent } from 'src/app.mobile/shared/ask-again/ask-again.component';
 import { MoreRowsComponent } from 'src/app.mobile/shared/list-end/more-rows.component';
 import { PageComponent } from 'src/app.mobile/shared/page/page.component';
 import { PictureButtonsComponent } from 'src/app.mobile/shared/picture-buttons/picture-buttons.component';
@@ -78,6 +79,7 @@ const openAccountActions = ['requisites', 'share'];
     AccountInfoBadgeComponent,
     AccountInfoComponent,
     AccountQrComponent,
+    AskAgainComponent,
     ContainerWithArrowComponent,
     ContainerWithShadowComponent,
     CustomButtonComponent,
@@ -307,12 +309,14 @@ export class AccountPage extends AccountAreaPage {
     this.Product = Object.assign(new AccountDetailsViewModel(account), { CardIndex, NsoDetailsModel });
     this.isAccountHidden = account.hiddenByClient === 'true';
     this._offerButtons(account);
-    this.cards = sortCards([...account.Cards]).map((card) => new CardListItemViewModel(card));
+    this._listCards(account);
     this._add(this._starts.has(pageAddresses.statement), (hasStatements) => {
       this._hasStatements = hasStatements;
       this._offerButtons(account);
     });
     this._add(this._products.getList(), ({ Accounts }) => {
+      // It has filled the same account anew.
+      this._listCards(account);
       this.transitAccount = findTransitAccount(Accounts, account.Number);
       if (this.transitAccount) this._findTransitOrder(this.transitAccount);
     });
@@ -331,6 +335,10 @@ export class AccountPage extends AccountAreaPage {
       this._organization = organization;
       this.user = new AccountUserInfoViewModel(organization);
     });
+  }
+
+  private _listCards(account: AccountModel): void {
+    this.cards = sortCards([...account.Cards]).map((card) => new CardListItemViewModel(card));
   }
 
   private _offerButtons({ IsClosed }: AccountModel): void {

@@ -5,7 +5,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { catchError, finalize, Observable, of, timeout } from 'rxjs';
 
 import { AwaitedClaim, isAbout } from 'corvane/document/awaited-claims.service';
-import { ErrorModel } from 'corvane/core/http-requests/models/error.model';
+import { ErrorModel, isErrorBody } from 'corvane/core/http-requests/models/error.model';
 import { IModalService } from 'corvane/core/modals/i-modal.service';
 import { isRuble } from 'corvane/core/models/money';
 import { getBankToday } from 'corvane/core/utils/calendar.utils';
@@ -254,6 +254,7 @@ export class CardDetailsPage extends CardAreaPage {
   }
 
   copyToClipboard(): void {
+    if (!this._organization) return this._modals.showError('Не удалось получить данные организации');
     this._clipboard.copyToClipboard(this.getRequisites());
   }
 
@@ -277,7 +278,7 @@ export class CardDetailsPage extends CardAreaPage {
     const answer$ = this._cards.requestVirtualCardDetails(request).pipe(finalize(() => (this.isAskingRequisites = false)));
     answer$.subscribe({
       next: (answer) => {
-        const refusal = answer?.errorText || answer?.errorMessage;
+        const refusal = answer?.errorText || answer?.errorMessage || (isErrorBody(answer) && ErrorModel.EmptyErrorText);
         if (refusal) this._modals.showError(refusal);
         else if (answer) this._modals.showSuccess('Реквизиты отправлены в SMS');
         else this._modals.showError('Банк не высылает реквизиты этой карты');

@@ -88,6 +88,12 @@ export class CardHistoryPage extends CardAreaPage {
     return this.historyModel.Groups;
   }
 
+  /** The list may leave out operations. */
+  protected get isFiltered(): boolean {
+    const { DateRange, OperationType, Search } = this.historyModel.FilterModel;
+    return Boolean(Search || DateRange || OperationType);
+  }
+
   override ionViewWillEnter(): void {
     super.ionViewWillEnter();
     this._ask();

@@ -24,7 +24,7 @@ import { TransactionIconComponent } from './transaction-icon.component';
       @if (transaction; as operation) {
         <header>
           <transaction-icon [type]="operation.transactionType" [logo]="operation.logoUrl" />
-          <h2>{{ operation.category }}</h2>
+          <h2>{{ operation.category ?? '' | translate }}</h2>
           <p class="sum">
             <kw-money showPlusSign [amount]="operation.sumSign === '-' ? -operation.sum : operation.sum" [currency]="operation.currency" />
           </p>

@@ -14,7 +14,7 @@ export class GreetingService {
   getGreetingMessage(): Observable<string | undefined> {
     const body: GreetingRequestDto = { dateTime: new Date().toISOString() };
     return this._request
-      .postLocked(MainEndPoints.Greeting, body)
+      .postLocked(MainEndPoints.Greeting, body, { token: MainEndPoints.Greeting })
       .pipe(map((response) => readAnswer<GreetingDto | null>(response)?.greeting));
   }
 }

@@ -133,10 +133,10 @@ export class ProductPlatesItemsComponent extends PlateActions implements OnInit,
 
   /**
    * True from the start if the user had accounts the last time, so that their place is kept. True also for a company without accounts,
-   * which is offered to open its first one.
+   * which is offered to open its first one, and if the accounts can't be read, which the user has to see.
    */
   get hasAccounts(): boolean {
-    return (this._hasPlace ||= hasAccounts() || this.isWithoutAccounts);
+    return (this._hasPlace ||= hasAccounts() || this.isWithoutAccounts || this.hasNoAnswer);
   }
 
   get loading(): boolean {
