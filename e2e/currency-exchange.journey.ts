@@ -168,6 +168,9 @@ test('a policy fixes the terms of a single deal', async ({ page, bank }) => {
   await expect(amount(page, 'Купить')).toHaveValue('5 000,00');
   await expect(amount(page, 'Отдать')).not.toBeEditable();
   await expect(page.getByText('Комиссия за обмен валюты')).toBeVisible();
+  // The fee depends on where the money goes.
+  for (const target of ['В другой банк', 'На свой счёт']) await page.getByText(target, { exact: true }).click();
+  await expect(page.getByText('Комиссия за обмен валюты')).toBeVisible();
   await press(page, 'Подписать и отправить');
   await signBySms(page, bank);
   await expect(page.getByText('Исполнен')).toBeVisible();

@@ -17,7 +17,7 @@ import type { Bank } from '../frame/bank';
 import { refuse } from '../frame/feature';
 import type { Company } from '../frame/people';
 import { toCents } from '../ledger/ledger';
-import type { Entry } from '../products/books';
+import { type Entry, toText } from '../products/books';
 import { findCurrencyOperation } from './operation-codes';
 import { convert, fromRubles, getPrice, toRubles } from './rates';
 
@@ -142,10 +142,13 @@ function checkDeposit(bank: Bank, company: Company, { amount, corrAccNumber }: P
   const deposit = productBook(bank, company).deposits.find(({ number }) => number === corrAccNumber);
   if (!deposit) return;
   const fault = findTopUpFault(deposit, toCents(amount));
+  const { cents, maxAmountAfterReplenishment: most, minimumAmount } = deposit;
+  // A smaller rest may be paid as a whole.
+  const least = Math.min(toCents(minimumAmount), most === undefined ? Infinity : toCents(most) - cents);
   refuseFirst([
     [!!fault, fault ?? ''],
     [deposit.currency !== currency, 'Валюта счёта не совпадает с валютой депозита'],
-    [toCents(amount) < toCents(deposit.minimumAmount), `Депозит можно пополнить не меньше чем на ${deposit.minimumAmount}`],
+    [toCents(amount) < least, `Депозит можно пополнить не меньше чем на ${toText(least)}`],
   ]);
 }
 

@@ -83,7 +83,12 @@ export default feature('currency-payments', ({ app, at, bank }) => {
       const accounts = productBook(bank, bank.company(companyId)!).accounts.filter(canPay).map(toDto);
       return { accId: { accounts }, corrAccId: { accounts } };
     },
-    settings: { OperCodesDateControl: codesWithDate.join(','), maxSingleFileSize: '5242880', maxFilesSize: '15728640' },
+    settings: {
+      OperCodesDateControl: codesWithDate.join(','),
+      'ATTACH/FILESIZE_UNIT': 'mb',
+      'ATTACH/MAX_FILESIZE': '5',
+      'ATTACH/MAX_TOTAL_SIZE': '15',
+    },
     checkSending: (document) => {
       if (isSet(document.body['isDraft'])) refuse(409, 4091, 'Это черновик: сохраните его как платёж, чтобы отправить');
       checkCurrencyPayment(bank, bank.company(document.companyId)!, document.body);

@@ -65,6 +65,25 @@ describe('the search for a bank abroad', () => {
     expect([field.CurrentValue, field.Control.valid]).toEqual(['DEUTDEFF', true]);
   });
 
+  it('finds a head office, whose code is the beginning of an offered branch’s, and leaves a bank that was chosen meanwhile', () => {
+    const field = createField();
+    const [branch, head] = [{ Swift: 'ICBKCNBJSZN' }, { Swift: 'ICBKCNBJ' }];
+    const answer = new Subject<object[]>();
+    getBanksInt
+      .mockReturnValueOnce(of([branch]))
+      .mockReturnValueOnce(answer)
+      .mockReturnValue(of([head, branch]));
+    search.searchInAutocomplete(field, NEVER);
+    type(field, 'ICBKCNBJS');
+    type(field, 'ICBKCNBJ');
+    field.setValue('ICBKCNBJSZN');
+    answer.next([head]);
+    expect(field.Control.valid).toBe(true);
+    field.setValue('ICBKCNBJ');
+    type(field, 'ICBKCNBJ');
+    expect(field.Control.valid).toBe(true);
+  });
+
   it('searches by name, and tells the offices of one bank apart by their place', () => {
     const field = createField();
     search.searchInAutocomplete(field, NEVER, { mode: (): BankSearchMode => 'name', withPlace: () => true });

@@ -24,6 +24,7 @@ export interface BankSearchOptions {
 const quietTime = 200;
 /** A shorter text would find too many banks. */
 const leastLength = 3;
+const headOfficeLength = 8;
 
 /** Searches for foreign banks while the user types. Each item has the code and the name; the mode decides which comes first. */
 export class BankSearch {
@@ -46,6 +47,8 @@ export class BankSearch {
         switchMap((text) => {
           control.Loading = true;
           return this.searchSwift(text, options).pipe(
+            // A bank that was chosen meanwhile stays.
+            filter(() => [undefined, text].includes(control.findItem()?.Value)),
             tap(() => (control.SearchedText = text)),
             catchError(() => of(undefined)),
             finalize(() => (control.Loading = false)),
@@ -61,7 +64,10 @@ export class BankSearch {
     const begins = ({ Name }: SelectItemModel) => !!text && Name.toUpperCase().startsWith(text.toUpperCase());
     const isKnown = !!text && alwaysAsk.includes(text);
     for (const item of items) item.Visible = isKnown || begins(item);
-    return isKnown || (isSearchable(text) && !items.some(begins));
+    const isOffered = items.some(({ Name }) => Name.toUpperCase() === text.toUpperCase());
+    // A head office's code is the beginning of its branches' codes.
+    const mayBeAnother = !isOffered && [leastLength, headOfficeLength].includes(text.length);
+    return isKnown || (isSearchable(text) && (mayBeAnother || !items.some(begins)));
   }
 
   searchSwift(text: string, { isRussian, mode, withPlace }: BankSearchOptions = {}): Observable<SelectItemModel[]> {

@@ -148,6 +148,9 @@ describe('a payment in a foreign currency', () => {
     form.setFormValue('CorrAccNumber', 'ACC2');
     form.setFormValue('CorrFullname', 'HARBIN COLD LIGHT CO');
     expect(form.toModel().CorrAccNumber).toBe('ACC2');
+    form.setFormValue('CorrAccNumber', 'ACC3');
+    form.setFormValue('CorrFullname', 'ANADOLU MAKINA');
+    expect(form.toModel().CorrAccNumber).toBe('');
   });
 
   it('needs no data of the payee when the company pays itself', () => {
@@ -237,8 +240,9 @@ describe('a payment in a foreign currency', () => {
       { maxAmountAfterReplenishment: 1000, balance: 400, minimumAmount: 700 },
       600,
       [
-        [699, false],
-        [700, true],
+        [599, false],
+        [600, true],
+        [700, false],
       ],
     ],
     [{ maxAmountAfterReplenishment: 400, balance: 900 }, 0, [[1, false]]],
@@ -306,6 +310,20 @@ describe('a payment in a foreign currency', () => {
     expect(form.ControlsMap.Amount.Control.errors).toEqual({ cover: { message: 'На счёте не хватит денег' } });
     form.setAccId('2');
     expect([form.IsMultiCurr, form.PayCurrency.code, form.getControl('ChargesConvAccId')?.IsRequired]).toEqual([false, 'USD', false]);
+  });
+
+  it('proposes the paying account for the charges, unless the customer has chosen another one', () => {
+    form.setFormValue('ChargesType', 'OUR');
+    const read = () => {
+      const { ChargesAccId, ChargesConvAccId } = form.ControlsMap;
+      return [ChargesAccId.getValue()?.Id, ChargesConvAccId.getValue()?.Id];
+    };
+    form.setAccId('2');
+    form.setAccId('3');
+    expect(read()).toEqual(['3', '3']);
+    form.setFormValue('ChargesAccId', '1');
+    form.setAccId('2');
+    expect(read()).toEqual(['1', '2']);
   });
 
   it('compares the amount with the account’s balance in the account’s currency, and warns when little is left for the charges', () => {

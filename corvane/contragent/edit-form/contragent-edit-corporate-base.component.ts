@@ -4,11 +4,14 @@ import {
   filter,
   asyncScheduler,
   catchError,
+  distinctUntilChanged,
   finalize,
   forkJoin,
+  map,
   merge,
   observeOn,
   of,
+  skip,
   startWith,
   Subject,
   switchMap,
@@ -199,15 +202,24 @@ export abstract class ContragentEditCorporateBaseComponent implements OnInit, On
       const { Inn, Kpp } = model.CorrRequisitesForm.ControlsMap;
       return { inn: Inn, kpp: isCompany() ? Kpp : undefined, account: model.ActiveAccountForms[0]?.ControlsMap.CorrAccNumber };
     };
-    const changes = model.valueChanges('ContragentType').pipe(
+    const requisites = model.valueChanges('ContragentType').pipe(
       startWith(null),
-      switchMap(() => merge(...Object.values(controls()).flatMap((control) => control?.ValueChanges ?? []))),
+      switchMap(() => {
+        const { inn, kpp } = controls();
+        return merge(...[inn, kpp].flatMap((control) => control?.ValueChanges ?? []));
+      }),
+    );
+    const account = model.Accounts.Changes.pipe(
+      startWith(null),
+      map(() => model.ActiveAccountForms[0]?.getFormValue('CorrAccNumber')),
+      distinctUntilChanged(),
+      skip(1),
     );
     const check = () => {
       const { inn, kpp, account } = controls();
       return this._contragents.checkContragentRatingInZSK(RequestSourceComponent.ContragentEdit, inn, kpp, account);
     };
-    watchReliability(changes, check)
+    watchReliability(merge(requisites, account), check)
       .pipe(takeUntil(this.unsubscriber))
       .subscribe((verdict) => {
         this.IsContragentValid = verdict;

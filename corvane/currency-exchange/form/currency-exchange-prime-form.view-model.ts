@@ -47,6 +47,7 @@ const pricedBy = [
   'CommissionType',
   'DebitAccId',
   'CreditAccId',
+  'CreditType',
   'AmountDebit',
   'AmountCredit',
   'PreferredExchangeRate',
@@ -392,6 +393,8 @@ export class CurrencyExchangePrimeFormViewModel extends ExchangeSidesFormViewMod
     follow('RateDate', (date) => this.checkDateRate(date));
     follow('LifeInsurancePolicyNumber', (number) => this._dropPolicy(number));
     follow('NonresidentName', (name) => this._followPayee(textOf(name).trim()));
+    for (const name of ['CreditIban', 'CreditBankSwift'] as const)
+      follow(name, (value) => value && this._owner.note(textOf(this.getFormValue('NonresidentName')).trim()));
     merge(...pricedBy.map((name) => this.valueChanges(name)))
       .pipe(
         // Clears the former commission at once, so that nobody signs with it.

@@ -353,6 +353,8 @@ describe('the exchange form', () => {
     form.setFormValue('CreditIban', 'ACC22');
     form.setFormValue('NonresidentName', 'HARBIN LIGHT LTD');
     expect(form.toModel().CorrAccNumber).toBe('ACC22');
+    form.setFormValue('NonresidentName', 'ANADOLU MAKINA');
+    expect(form.getFormValue('CreditIban')).toBeNull();
   });
 
   it('refuses banks that payments in a restricted currency can’t reach', () => {

@@ -15,6 +15,7 @@ import { BeneficiaryModel } from 'corvane/dictionary/beneficiary.model';
 import { DictionaryBaseModel } from 'corvane/dictionary/dictionary-base.model';
 import { PaymentPurposeModel } from 'corvane/dictionary/payment-purpose/payment-purpose.model';
 import { DocumentActions } from 'corvane/document/core/document-actions.enum';
+import type { DocumentId } from 'corvane/document/core/document-identity';
 import { DocumentModules } from 'corvane/document/core/document-modules.enum';
 import { DocumentTypes } from 'corvane/document/core/document-types.enum';
 import { needNoticeContact } from 'corvane/document/form/notice-contact';
@@ -106,6 +107,8 @@ export class PaymentOrderCurrViewModel extends TransferFormBaseViewModel<Documen
 
   private _chosen?: BeneficiaryModel;
   private readonly _owner = new RequisitesOwner();
+  /** The accounts for the charges that the form itself has chosen: they follow the paying account. */
+  private readonly _proposed: { ChargesAccId?: DocumentId; ChargesConvAccId?: DocumentId } = {};
 
   constructor() {
     super(DocumentTypes.doc_platpor_curr, DocumentModules.rozuvoz_curr, () => new DocumentPaymentOrderCurrModel());
@@ -251,6 +254,7 @@ export class PaymentOrderCurrViewModel extends TransferFormBaseViewModel<Documen
     this._owner.set(Fullname);
     if (!withoutCorrFullname) this.setFormValue('CorrFullname', Fullname.toUpperCase(), true, false);
     this.setFormValue('CorrAccNumber', Iban ?? '', true, false);
+    if (!BankSwift) this.setFormValue('IsOurBank', false, false, false);
     this.chooseBank('CorrBankSwift', BankSwift, BankName);
     this.setFormValue('CorrAddress', Address ?? '', true, false);
     this.setFormValue('CorrPlace', Place ?? '', true, false);
@@ -295,9 +299,14 @@ export class PaymentOrderCurrViewModel extends TransferFormBaseViewModel<Documen
     this.getControl<AmountFormControlViewModel>('PayAmount')?.setProduct(product, this.isCapped);
     this.PayCurrency.offer(product);
     this._followCurrency();
-    for (const name of ['ChargesAccId', 'ChargesConvAccId'] as const)
-      if (product && !this.getFormValue(name)) this.setFormValue(name, product.Id, true, false);
+    for (const name of ['ChargesAccId', 'ChargesConvAccId'] as const) {
+      const chosen = this.getFormValue(name)?.Id;
+      if (!product || chosen === product.Id || (chosen && chosen !== this._proposed[name])) continue;
+      this._proposed[name] = product.Id;
+      this.setFormValue(name, product.Id, true, false);
+    }
     this.OnProduct.next(product?.ProductModel?.CurrencyCode ?? '');
+    this.ControlsMap.Amount.Control.updateValueAndValidity({ emitEvent: false });
   }
 
   /** Fills in a payment into the company's own deposit. */
@@ -327,8 +336,8 @@ export class PaymentOrderCurrViewModel extends TransferFormBaseViewModel<Documen
     const isFull = !!most && left <= 0;
     const customValidators = [
       ...(isFull ? [() => ({ deposit: { message: depositIsFull } })] : []),
-      ...(least ? [ValidationService.minNumber(least)] : []),
-      ...(most && left >= (least ?? 1) ? [ValidationService.maxNumber(left)] : []),
+      ...(least ? [ValidationService.minNumber(most ? Math.min(least, left) : least)] : []),
+      ...(most ? [ValidationService.maxNumber(left)] : []),
     ];
     this.MaxTopUp = most ? Math.max(left, 0) : undefined;
     const amount = this.getControl('PayAmount');
@@ -404,7 +413,7 @@ export class PaymentOrderCurrViewModel extends TransferFormBaseViewModel<Documen
     follow('IsSelf', (isSelf) => this.toggleSelf(!!isSelf));
     follow('CorrFullname', (name) => this._followName(textOf(name).trim()));
     this._owner.onOther.pipe(takeUntil(this.takeUntil$)).subscribe(() => this._forgetPapers());
-    for (const name of ['Files', 'NotifyReceiverPhone', 'NotifyReceiverEmail'] as const)
+    for (const name of ['CorrAccNumber', 'CorrBankSwift', 'Files', 'NotifyReceiverPhone', 'NotifyReceiverEmail'] as const)
       // An emptied field doesn't belong to any payee.
       follow(name, (value) => value?.length && this._owner.note(textOf(this.getFormValue('CorrFullname')).trim()));
     follow('Files', (files) => (this.Files = files));
