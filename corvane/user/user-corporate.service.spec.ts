@@ -173,6 +173,15 @@ describe('UserCorporateService', () => {
     expect([user.Organization, user.Employee, user.userOrganization$.value]).toEqual([undefined, undefined, null]);
   });
 
+  it.each<[string, () => Observable<unknown>]>([
+    ['organisation', () => user.getOrganization()],
+    ['pinned company', () => user.pinCompany('A', true)],
+  ])('fails when the bank refuses the %s with status 200', (_, ask) => {
+    const heard = listen(ask());
+    reply({ errorCode: 5, errorText: 'Занято' });
+    expect([heard, user.Organization]).toEqual([[expect.objectContaining({ ErrorText: 'Занято' })], undefined]);
+  });
+
   it('keeps the employee unless told otherwise', () => {
     const read = (name: string, ...options: boolean[]) => {
       const before = requests.length;

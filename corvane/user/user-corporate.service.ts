@@ -205,7 +205,7 @@ export class UserCorporateService extends UserBaseService implements UserCorpora
 
   /** Keeps a company at the head of the user's lists, or removes it from there. */
   pinCompany(id: string, pinned: boolean): Observable<unknown> {
-    return defer(() => this._authorizedRequest.put(this._endPoints.PinCompany + id, { pinned }));
+    return defer(() => this._authorizedRequest.put(this._endPoints.PinCompany + id, { pinned })).pipe(map(readAnswer<unknown>));
   }
 
   postChangeContactRko(body: object): Observable<OperationFunctionResultModel<{ id: string | number }>> {

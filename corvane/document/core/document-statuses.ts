@@ -64,8 +64,8 @@ export function hasFailed(status?: DocumentStatuses): boolean {
 
 /** The bank has the document and may finish its work on it at any moment. */
 export function isAtWork(status?: DocumentStatuses): boolean {
-  const { accept, in_progress, send } = DocumentStatuses;
-  return status !== undefined && [accept, in_progress, send].includes(status);
+  const { accept, awaiting_payment, deffered, in_progress, send } = DocumentStatuses;
+  return status !== undefined && [accept, awaiting_payment, deffered, in_progress, send].includes(status);
 }
 
 /** The user has signed the document, but others still have to: the user can't do more. Not true for those who can still sign it. */

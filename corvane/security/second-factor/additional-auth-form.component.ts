@@ -22,6 +22,7 @@ import {
 import { loadPart } from 'corvane/core/application/load-part';
 import { AuthorizedRequestService } from 'corvane/core/http-requests/authorized-request.service';
 import { ErrorModel } from 'corvane/core/http-requests/models/error.model';
+import { readAnswer } from 'corvane/core/http-requests/read-answer';
 import { IModalService } from 'corvane/core/modals/i-modal.service';
 import { ModalBaseComponent } from 'corvane/core/modals/modal-base.component';
 import { CustomSelectFormControlComponent } from 'corvane/form-controls/components/select/custom-select-form-control.component';
@@ -268,6 +269,6 @@ export class AdditionalAuthFormComponent extends ModalBaseComponent implements O
         headers: new HttpHeaders({ Accept: 'text/plain' }),
         responseType: 'text',
       })
-      .pipe(map(({ Data }) => String(Data)));
+      .pipe(map((response) => String(readAnswer(response))));
   }
 }

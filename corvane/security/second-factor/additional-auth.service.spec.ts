@@ -33,6 +33,7 @@ describe('AdditionalAuthService', () => {
 
   it.each<[Answer, string]>([
     [[200], 'NONE'],
+    [[200, { errorCode: 0 }], 'NONE'],
     [[201, { code: 'notification' }], 'NOTIFY'],
     [[409, { code: 'crypto' }], 'AKTIV_RUTOKEN'],
     [[409, { code: 'paycontrol' }], 'PAYCONTROL'],
@@ -75,6 +76,9 @@ describe('AdditionalAuthService', () => {
     };
     await expect(lastValueFrom(service.additionalAuth(model))).rejects.toMatchObject({ ErrorText: 'Код устарел' });
     expect(model.Success).toBeFalsy();
+
+    answers[AdditionalAuth] = [200, { errorCode: 7, errorText: 'Вход закрыт' }];
+    await expect(lastValueFrom(service.startAdditionalAuth())).rejects.toMatchObject({ ErrorText: 'Вход закрыт' });
   });
 
   it('goes on to the next factor', async () => {

@@ -1,5 +1,5 @@
 import { Injectable } from '@angular/core';
-import { catchError, EMPTY, map, NEVER, Observable, of, takeUntil, throwError } from 'rxjs';
+import { catchError, EMPTY, map, NEVER, Observable, of, takeUntil, tap, throwError } from 'rxjs';
 
 import { AuthorizedRequestService } from 'corvane/core/http-requests/authorized-request.service';
 import { ErrorModel } from 'corvane/core/http-requests/models/error.model';
@@ -37,6 +37,8 @@ export class AdditionalAuthService {
   startAdditionalAuth(restart = false): Observable<AdditionalAuthModel> {
     const { AdditionalAuth } = AdditionalAuthEndPoints;
     return this._request.postLocked(AdditionalAuth, { restart }, restart ? { params: { restart } } : undefined).pipe(
+      // A refusal may come with status 200, too. Without a text it isn't one: some banks also send the code 0 when all is well.
+      tap((response) => ErrorModel.safeCast(response).ErrorText && readAnswer(response)),
       map((response) => additionalAuthResponseToSecurityModel(response) ?? fail(ErrorModel.safeCast(response))),
       // The server's answer with the factor may have the status 409 as well as 201.
       catchError((error: ErrorModel) => {

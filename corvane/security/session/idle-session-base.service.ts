@@ -27,6 +27,7 @@ import { JsTrackerService } from 'corvane/core/event-tracker/js-tracker.service'
 import { TrackerEventDataType } from 'corvane/core/event-tracker/tracker-event-data-type.enum';
 import { AuthorizedRequestService } from 'corvane/core/http-requests/authorized-request.service';
 import { NotAuthorizedErrorModel } from 'corvane/core/http-requests/models/not-authorized-error.model';
+import { readAnswer } from 'corvane/core/http-requests/read-answer';
 import { BroadcastService } from 'corvane/core/http-requests/session/broadcast.service';
 import { IModalService } from 'corvane/core/modals/i-modal.service';
 import { OAuthBaseService } from 'corvane/security/oauth/oauth-base.service';
@@ -220,10 +221,9 @@ export abstract class IdleSessionBaseService {
   private _readSessionTimeLife(): void {
     this._authorizedRequest
       .getLocked(UserModuleOptions.Instance.EndPoints.GetSessionTimeLife)
-      .pipe(takeUntil(this._stopSessionChecks))
+      .pipe(map(readAnswer<SessionTimeLifeDto>), takeUntil(this._stopSessionChecks))
       .subscribe({
-        next: ({ Data }) => {
-          const answer = Data as SessionTimeLifeDto;
+        next: (answer) => {
           this._maxInactiveInterval = Number(answer['SESSION_MANAGEMENT/MAX_INACTIVE_INTERVAL']);
           this._expireShowTime = Number(answer['SESSION_MANAGEMENT/TIMEOUT_EXPIRE_MESSAGE_SHOWTIME']);
           if (this._maxInactiveInterval > this._expireShowTime) this._restartIdleTime();

@@ -1,8 +1,9 @@
 import { Injector } from '@angular/core';
 import dayjs from 'dayjs';
-import { EMPTY, firstValueFrom, NEVER, of } from 'rxjs';
+import { EMPTY, firstValueFrom, NEVER, of, throwError } from 'rxjs';
 
 import { ChangeSecretWordOrderModel } from 'corvane/claims/service-orders/change-secret-word-order.model';
+import { ErrorModel } from 'corvane/core/http-requests/models/error.model';
 import { getBankToday } from 'corvane/core/utils/calendar.utils';
 import { AwaitedClaimsService } from 'corvane/document/awaited-claims.service';
 import { CompleteListService } from 'corvane/document/complete-list.service';
@@ -16,6 +17,7 @@ import { DocumentBaseModel } from 'corvane/document/models/document-base.model';
 import { DocumentPaymentOrderModel } from 'corvane/payment-order/document-payment-order.model';
 import { AccountModel } from 'corvane/products/core/models/account.model';
 import { ProductService } from 'corvane/products/core/product.service';
+import type { SigningDocData } from 'corvane/signing/signing-doc-data';
 import { SigningService } from 'corvane/signing/signing.service';
 import { SignatureTypeEnum } from 'corvane/user/models/signature-type.enum';
 import { UserCorporateBaseService } from 'corvane/user/user-corporate-base.service';
@@ -75,6 +77,8 @@ function openDoor({
     readAccounts: () => (isSilent ? NEVER : of([new AccountModel({ id: '1', balance: '1000', currency: 'RUB' })])),
     readCredits: () => of([]),
     isSignedByUser: () => of(isByUser),
+    getDtoByIds: () => of([{ id: 7 }]),
+    createDocumentFromDto: (dto: object) => create(7, dto),
     read: () => of({ documents: other ? [create(8, other)] : [claim ?? []].flat() }),
   };
   const providers = [DocumentService, ProductService, SigningService, UserCorporateBaseService].map((provide) => ({
@@ -107,6 +111,7 @@ describe('the door to the signature', () => {
 
   it.each<[string, object, object, 'refused' | 'told' | 'silent']>([
     ['wages that the bank is paying', { ...wages, ...isNew }, { ...wages, ...isUnderWay }, 'refused'],
+    ['wages that are deferred', { ...wages, ...isNew }, { ...wages, status: 'deffered' }, 'refused'],
     ['the same before the second signature', { ...wages, ...isSignedOnce }, { ...wages, ...isUnderWay }, 'refused'],
     ['wages that are paid: the money may have come back', { ...wages, ...isNew }, { ...wages, ...isPaid }, 'told'],
     ['two that wait, each signed once', { ...wages, ...isSignedOnce }, { ...wages, ...isSignedOnce }, 'silent'],
@@ -129,7 +134,7 @@ describe('the door to the signature', () => {
   it('names the fee of a single payment, if the bank can tell it', async () => {
     const ask = async (hasNoFee: boolean) => {
       const [{ fee = EMPTY }] = (await examine({ amount: '100' }, { hasNoFee })).papers;
-      return firstValueFrom(fee, { defaultValue: 'unknown' });
+      return firstValueFrom(fee, { defaultValue: 'none' }).catch(() => 'unknown');
     };
     expect([await ask(false), await ask(true)]).toEqual([[{ Amount: 0, Currency: 'RUB' }], 'unknown']);
   });
@@ -188,6 +193,21 @@ describe('the door to the signature', () => {
     await vi.advanceTimersByTimeAsync(30_000);
     vi.useRealTimers();
     expect(await Promise.all(reasons)).toEqual([expect.stringContaining('Недостаточно средств'), '']);
+  });
+
+  it('warns when the terms of a document can’t be shown', async () => {
+    const warn = async () => {
+      const door = openDoor({});
+      const papers = await firstValueFrom(door.read({ Ids: [7], describe: () => ({}) } as Partial<SigningDocData> as SigningDocData));
+      return (await firstValueFrom(door.examine(papers, {}))).warnings;
+    };
+    const { signing } = requireDocumentKind(DocumentTypes.doc_platpor);
+    const rows = vi.spyOn(signing as SigningTerms, 'rows');
+    vi.spyOn(console, 'error').mockImplementation(() => undefined);
+    expect(await warn()).toEqual([]);
+    rows.mockReturnValueOnce(throwError(() => new ErrorModel()));
+    expect(await warn()).toEqual([expect.stringContaining('Не удалось показать документ')]);
+    vi.restoreAllMocks();
   });
 
   it('lets the user sign when a kind fails to tell the cost, and reports the fault', async () => {

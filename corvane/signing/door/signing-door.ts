@@ -41,7 +41,7 @@ import { SignatureTypeEnum } from 'corvane/user/models/signature-type.enum';
 import { UserCorporateBaseService } from 'corvane/user/user-corporate-base.service';
 import { Cover, Price } from './cover';
 import { Purse } from './purse';
-import { Examination, oldTerms, RefusedPaper, SignedPaper, WayOut } from './signed-paper';
+import { Examination, oldTerms, RefusedPaper, SignedPaper, unseen, WayOut } from './signed-paper';
 
 export interface DoorOptions {
   /** The documents are sent to the bank right after the signature. If not, a lack of money is only a warning. */
@@ -124,7 +124,9 @@ export class SigningDoor {
           }
           const renewal = document.CheckCanSign ? this._findNewTerms(document, isOpenInForm) : undefined;
           found.papers.push({ ...paper, renewal, fee: purse?.findFee(document) });
-          found.warnings.push(...[warning ?? [], obstacle ?? [], lack ?? purse?.foresee(document) ?? []].flat());
+          found.warnings.push(
+            ...[paper.lacksTerms ? unseen : [], warning ?? [], obstacle ?? [], lack ?? purse?.foresee(document) ?? []].flat(),
+          );
         }
         return isOpenInForm && found.refused.length ? { ...found, papers: [] } : found;
       }),
@@ -136,8 +138,9 @@ export class SigningDoor {
     const content = toSortedJson(Object.fromEntries(Object.entries(dto).filter(([name]) => !onItsWay.includes(name))));
     const actions = assertArray<string>(dto.actions);
     const isOnlySigned = actions.includes(DocumentActions.sign_on_client) && !actions.includes(DocumentActions.sign_and_send);
-    return askTerms(document, 'rows', document.getOwnDetails(), this._injector).pipe(
-      map((rows) => ({ document, rows, content, isOnlySigned })),
+    const own = document.getOwnDetails();
+    return askTerms(document, 'rows', own, this._injector).pipe(
+      map((rows) => ({ document, rows, content, isOnlySigned, lacksTerms: rows === own && !!getTerms(document.DocType) })),
     );
   }
 
@@ -275,7 +278,7 @@ export class SigningDoor {
       if (!amount) return [];
       return currency ? amount.pipe(map((found) => new Money(found, currency))) : EMPTY;
     });
-    return fees.length ? forkJoin(fees).pipe(catchError(() => EMPTY)) : undefined;
+    return fees.length ? forkJoin(fees) : undefined;
   }
 
   private _readLimits(documents: DocumentBaseModel[]): Observable<Map<string, number>> {

@@ -34,7 +34,7 @@ import { CertificateModel } from 'corvane/security/crypto/certificate.model';
 import { CryptoLibService } from 'corvane/security/crypto/crypto-lib.service';
 import { CryptoFormManagerBaseService } from 'corvane/security/crypto/request/crypto-form-manager-base.service';
 import { SecurityFormManagerBaseService } from 'corvane/security/forms/security-form-manager-base.service';
-import type { Examination } from 'corvane/signing/door/signed-paper';
+import { Examination, unseen } from 'corvane/signing/door/signed-paper';
 import { SigningDoor } from 'corvane/signing/door/signing-door';
 import { SigningFormViewModel } from 'corvane/signing/form/signing-form.view-model';
 import { SigningDocData } from 'corvane/signing/signing-doc-data';
@@ -240,7 +240,7 @@ export class SigningFormManagerService extends SigningFormManagerBaseService {
     const unknown: Examination = {
       papers: [],
       refused: [],
-      warnings: ['Не удалось показать документ. Проверьте его, прежде чем подписывать'],
+      warnings: [unseen],
     };
     return door.read(SignDocument.Document).pipe(
       switchMap((papers) =>

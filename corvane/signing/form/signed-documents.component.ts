@@ -1,7 +1,7 @@
 import { AsyncPipe, NgComponentOutlet, NgTemplateOutlet } from '@angular/common';
 import { ChangeDetectionStrategy, Component, EventEmitter, Input, OnDestroy, Output, Type } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
-import { defaultIfEmpty, from, map, mergeMap, Subscription, toArray } from 'rxjs';
+import { catchError, defaultIfEmpty, from, map, mergeMap, of, Subscription, toArray } from 'rxjs';
 
 import { loadPart } from 'corvane/core/application/load-part';
 import { Money } from 'corvane/core/models/money';
@@ -130,13 +130,13 @@ const requestsAtOnce = 4;
       }
     </ul>
     <ng-template #price>
-      @if (fee) {
+      @if (fee !== undefined) {
         <p>
           <small>{{ 'Комиссия' | translate }}</small>
           @for (part of fee; track part.Currency) {
             <kw-money [amount]="part.Amount" [currency]="part.Currency" />
           } @empty {
-            …
+            {{ fee ? '…' : ('По тарифам банка' | translate) }}
           }
         </p>
       }
@@ -194,8 +194,11 @@ export class SignedDocumentsComponent implements OnDestroy {
 
   protected shown: ShownDocument[] = [];
   protected totals: Money[] = [];
-  /** The bank's fees for all documents; empty while the bank calculates them, so that nothing moves when the answer comes. */
-  protected fee?: Money[];
+  /**
+   * The bank's fees for all documents; empty while the bank calculates them, so that nothing moves when the answer comes, and null when it
+   * can't tell one of them.
+   */
+  protected fee?: Money[] | null;
   protected isOpen = false;
   protected readonly longestList = longestList;
   protected readonly mostRows = mostRows;
@@ -221,9 +224,19 @@ export class SignedDocumentsComponent implements OnDestroy {
     if (!fees.length) return;
     this._asking = from(fees)
       .pipe(
-        mergeMap((fee) => fee.pipe(defaultIfEmpty(undefined)), requestsAtOnce),
+        mergeMap(
+          (fee) =>
+            fee.pipe(
+              defaultIfEmpty(undefined),
+              catchError(() => of(null)),
+            ),
+          requestsAtOnce,
+        ),
         toArray(),
-        map((found) => (found.includes(undefined) ? undefined : calculateBalances(found.flatMap((fee) => fee ?? [])))),
+        map((found) => {
+          if (found.includes(null)) return null;
+          return found.includes(undefined) ? undefined : calculateBalances(found.flatMap((fee) => fee ?? []));
+        }),
       )
       .subscribe((sum) => (this.fee = sum));
   }

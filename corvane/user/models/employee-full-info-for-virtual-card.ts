@@ -1,4 +1,4 @@
-import { parseDate } from 'corvane/core/utils/date-parse.utils';
+import { readBankDate } from 'corvane/core/utils/date-parse.utils';
 import { Address, AddressDto } from './address';
 
 export interface SigningEmployeeFullDto {
@@ -87,5 +87,5 @@ export class EmployeeFullInfoForVirtualCard {
 }
 
 function readDay(text?: string): Date | undefined {
-  return parseDate(text) ?? undefined;
+  return readBankDate(text) ?? undefined;
 }

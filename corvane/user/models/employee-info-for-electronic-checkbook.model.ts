@@ -1,4 +1,4 @@
-import { parseDate } from 'corvane/core/utils/date-parse.utils';
+import { readBankDate } from 'corvane/core/utils/date-parse.utils';
 import { assertArray } from 'corvane/core/utils/array.utils';
 import { Address, AddressDto } from './address';
 
@@ -43,12 +43,12 @@ export class EmployeeInfoForElectronicCheckbookModel {
   private static fromDto(dto: CashRecipientDto): EmployeeInfoForElectronicCheckbookModel {
     const person = new EmployeeInfoForElectronicCheckbookModel();
     person.name = dto.fullName;
-    person.birthDate = parseDate(dto.birthDate);
+    person.birthDate = readBankDate(dto.birthDate);
     person.birthPlace = dto.birthPlace;
     person.docTypeId = parseInt(dto.docTypeId ?? '', 10) || undefined;
     person.docSer = dto.docSer;
     person.docNum = dto.docNum;
-    person.docDate = parseDate(dto.docDate);
+    person.docDate = readBankDate(dto.docDate);
     person.docOrgan = dto.docOrgan;
     person.docOrganCode = dto.docOrganCode;
     person.countryCode = dto.countryCode;

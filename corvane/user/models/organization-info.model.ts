@@ -1,4 +1,5 @@
 import { ResponseModel } from 'corvane/core/http-requests/models/response.model';
+import { readFields } from 'corvane/core/http-requests/read-answer';
 import { FlagDto } from './company.model';
 
 export interface OrganizationDto {
@@ -66,8 +67,8 @@ export class OrganizationInfoModel {
   LumerantFCProlongation = false;
   IsBlocked = false;
 
-  static checkBlocked({ Data }: ResponseModel): OrganizationInfoModel {
-    const dto = (Data ?? {}) as OrganizationDto;
+  static checkBlocked(response: ResponseModel): OrganizationInfoModel {
+    const dto = readFields<OrganizationDto>(response);
     const organization = new OrganizationInfoModel();
     organization.INN = dto.inn ?? '';
     organization.KPP = dto.kpp;

@@ -8,6 +8,16 @@ export const velmoraOptions: BankOptions = {
     webim: { location: 'business', limitHistoryMessages: 100 },
   },
   core: { coreOptions: { httpRequestTimeout: 60, sendClientId: true, sendFingerprint: true } },
+  // Answers of a log-in with a second factor are no faults.
+  logger: {
+    loggingExclusions: [
+      { status: 461, urlEndsWith: '/client/login' },
+      { status: 401 },
+      { status: 409, urlEndsWith: '/client/security/authentication/additional' },
+      { status: 409, urlEndsWith: '/client/security/authentication/additional?restart=true' },
+      { urlEndsWith: '/event' },
+    ],
+  },
   payControl: {
     payControlOptions: {
       appleItunesLink: 'https://apps.apple.com/ru/search?term=PayControl',

@@ -139,6 +139,7 @@ export class CryptoProviderCreateCSRViewModel extends FormBaseViewModel<SendCert
     if (!NotAvailableLibs.length && !pending.length) return;
     for (const library of this.CryptoLibs)
       library.IsDisable = pending.some(({ CryptoId }) => CryptoId === library.LibId) || NotAvailableLibs.includes(library.Type);
+    this.setSelectItems(this.CryptoLibs, 'Provider');
   }
 
   /** True while the bank is still working on an earlier request. Also updates the list of libraries. */

@@ -1,5 +1,5 @@
 import { ChangeDetectionStrategy, Component } from '@angular/core';
-import { TranslatePipe } from '@ngx-translate/core';
+import { TranslatePipe, TranslateService } from '@ngx-translate/core';
 import { Subject } from 'rxjs';
 
 import { SearchFormViewModel } from 'corvane/core/forms/search/search-form.view-model';
@@ -43,7 +43,12 @@ export class SelectCompanyComponent extends ModalBaseComponent {
   override readonly submit = new Subject<CompanyModel>();
 
   companies: CompanyModel[] = [];
-  protected readonly search = new SearchFormViewModel();
+  protected readonly search: SearchFormViewModel;
+
+  constructor(translate: TranslateService) {
+    super();
+    this.search = new SearchFormViewModel(translate.instant('Начните вводить название'));
+  }
 
   protected get isLong(): boolean {
     return this.companies.length >= longList;

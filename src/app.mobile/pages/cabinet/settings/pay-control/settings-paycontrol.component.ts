@@ -9,7 +9,7 @@ import { IModalService } from 'corvane/core/modals/i-modal.service';
 import { forThisPage } from 'corvane/document/core/for-this-page';
 import { DocumentIdentity } from 'corvane/document/core/document-identity';
 import { DocumentModules } from 'corvane/document/core/document-modules.enum';
-import { DocumentStatuses } from 'corvane/document/core/document-statuses';
+import { DocumentStatuses, hasFailed } from 'corvane/document/core/document-statuses';
 import { DocumentTypes } from 'corvane/document/core/document-types.enum';
 import { DocumentBaseModel } from 'corvane/document/models/document-base.model';
 import { HistoryService } from 'corvane/history/history.service';
@@ -27,9 +27,9 @@ import { PaycontrolAction, paycontrolActions } from './paycontrol-actions';
 import { PaycontrolCertificateComponent } from './paycontrol-certificate.component';
 
 const types = [SecurityTypes.PAYCONTROL, SecurityTypes['PAYCONTROL_5.X']];
-/** Statuses of claims that the bank has finished or never received. */
-const { decline, draft, end, refused, rejected, revoked } = DocumentStatuses;
-const settled = [decline, draft, end, refused, rejected, revoked, DocumentStatuses.new];
+/** The bank has carried out the claim, or never received it. */
+const { draft, end } = DocumentStatuses;
+const settled = [draft, end, DocumentStatuses.new];
 const pollLimit = 10;
 const pollInterval = 8000;
 
@@ -113,9 +113,13 @@ export class SettingsPaycontrolComponent implements OnInit, OnDestroy {
   /** Offers to connect unless the bank is still working on an earlier claim. */
   initHistory(): Observable<DocumentBaseModel[]> {
     const params = { doc_module: DocumentModules.rozuvoz, doc_type: DocumentTypes.request_paycontrol_on };
-    return this._history
-      .getDocuments(params)
-      .pipe(tap((claims) => (this.showPayControlOn = claims.every(({ Status }) => settled.includes(Status?.Status as DocumentStatuses)))));
+    return this._history.getDocuments(params).pipe(
+      tap((claims) => {
+        this.showPayControlOn = claims.every(
+          ({ Status }) => settled.includes(Status?.Status as DocumentStatuses) || hasFailed(Status?.Status),
+        );
+      }),
+    );
   }
 
   requestPayControl(action: PaycontrolAction): void {
