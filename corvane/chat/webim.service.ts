@@ -74,8 +74,11 @@ export class WebimService {
     return this._call((plugin) => plugin.getMessagesHistory, limitHistoryMessages, offsetHistoryMessages).pipe(
       map((messages) => read(messages)),
       tap((messages) => {
+        const known = new Set(this.history$.value.filter(({ isRead }) => isRead).map(({ id }) => id));
         // Messages in the history have all reached the service.
-        this.history$.next(messages.map((message) => ({ ...message, isReceived: true })));
+        this.history$.next(
+          messages.map((message) => ({ ...message, isReceived: true, isRead: message.isReadByOperator || known.has(message.id) })),
+        );
         this.setChatRead();
       }),
     );
