@@ -132,6 +132,11 @@ export class WebimService {
     return this._call((plugin) => plugin.sendSurveyAnswer, answer);
   }
 
+  /** Asks for an employee of the bank. */
+  requestDialog(): Observable<unknown> {
+    return this._call((plugin) => plugin.requestDialog).pipe(map((answer) => read(answer)));
+  }
+
   /** A browser has no chat. */
   get isAvailable(): boolean {
     return Boolean(findWebimPlugin());
