@@ -105,6 +105,9 @@ describe('WebimService', () => {
       ['2', true, undefined],
       ['3', undefined, 'https://a.ru/1'],
     ]);
+    // The history itself doesn't say what has been confirmed since.
+    await firstValueFrom(chat.initWebimAndLoadMessages());
+    expect(chat.history$.value.map(({ isRead }) => isRead)).toEqual([true, true]);
   });
 
   it('closes after counting, unless the page has opened it meanwhile, and keeps nothing after the log-out', async () => {

@@ -74,8 +74,11 @@ export class WebimService {
     return this._call((plugin) => plugin.getMessagesHistory, limitHistoryMessages, offsetHistoryMessages).pipe(
       map((messages) => read(messages)),
       tap((messages) => {
+        const known = new Set(this.history$.value.filter(({ isRead }) => isRead).map(({ id }) => id));
         // Messages in the history have all reached the service.
-        this.history$.next(messages.map((message) => ({ ...message, isReceived: true })));
+        this.history$.next(
+          messages.map((message) => ({ ...message, isReceived: true, isRead: message.isReadByOperator || known.has(message.id) })),
+        );
         this.setChatRead();
       }),
     );
@@ -127,6 +130,11 @@ export class WebimService {
 
   sendSurveyAnswer(answer: string): Observable<unknown> {
     return this._call((plugin) => plugin.sendSurveyAnswer, answer);
+  }
+
+  /** Asks for an employee of the bank. */
+  requestDialog(): Observable<unknown> {
+    return this._call((plugin) => plugin.requestDialog).pipe(map((answer) => read(answer)));
   }
 
   /** A browser has no chat. */

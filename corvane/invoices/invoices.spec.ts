@@ -3,6 +3,7 @@ import { ContragentModel } from 'corvane/contragent/contragent.model';
 import { DictionaryNdsTypeModel } from 'corvane/dictionary/dictionary-nds-type.model';
 import { NdsTypesUniqueCodes } from 'corvane/dictionary/enums/nds-types-unique-codes.enum';
 import { DocumentTypes } from 'corvane/document/core/document-types.enum';
+import { SelectItemModel } from 'corvane/form-controls/view-models/select-item.model';
 import { AccountModel } from 'corvane/products/core/models/account.model';
 import type { InvoiceType } from './archive-documents-filter.model';
 import { InvoiceFormViewModel } from './form/invoice-form.view-model';
@@ -66,6 +67,24 @@ describe('an invoice', () => {
     const repeated = create();
     repeated.fromModel(form.toModel());
     expect([repeated.toModel().CorrInn, repeated.Requisites.Form.valid]).toEqual([requisites[0], true]);
+  });
+
+  it('recognises a customer whose name is typed out, unless the INN says that it is another one', () => {
+    const type = (name: string, inn = '') => {
+      const form = create();
+      form.Requisites.setFormValue('Inn', inn);
+      form.setFormValue('CorrFullname', new SelectItemModel(name, name));
+      return [form.toModel().CorrInn, form.showCorrCppControl, form.Requisites.Form.valid];
+    };
+    expect([type('Клиент 1'), type('Клиент 3'), type('Клиент 1', '5001007322')]).toEqual([
+      ['7707083893', true, true],
+      ['', false, true],
+      ['5001007322', true, false],
+    ]);
+    // A stored document keeps the requisites of its customer, who is a namesake of a person.
+    const [form, stored] = [create(), { CorrFullname: 'Клиент 3', CorrInn: '7707083893', CorrCpp: '770701001' }];
+    form.fromModel(Object.assign(new InvoiceModel(), stored));
+    expect(form.toModel()).toMatchObject(stored);
   });
 
   it('forgets a wrong KPP when its field is hidden, and asks for it again when it comes back', () => {

@@ -92,6 +92,8 @@ describe('a letter to the bank', () => {
     expect(choose('Category', 'ВЭД и валютный контроль')).toEqual(['', false, '', false]);
     form.setFormValue('Message', 'Мой текст');
     expect(choose('SubCategory', 'Другое')).toEqual(['Вопрос', false, 'Мой текст', false]);
+    choose('Category', 'Счета');
+    expect(choose('SubCategory', 'Опрос')).toEqual(['Опрос клиентов', true, 'Мой текст', false]);
   });
 
   it('is not held up by a row of documents that its type hides', () => {

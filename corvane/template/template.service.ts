@@ -6,7 +6,7 @@ import { Drafts, KeptForm } from 'corvane/core/application/back/drafts';
 import { AuthorizedRequestService } from 'corvane/core/http-requests/authorized-request.service';
 import { ErrorModel } from 'corvane/core/http-requests/models/error.model';
 import { NamedWrites } from 'corvane/core/http-requests/named-writes';
-import { readAnswer } from 'corvane/core/http-requests/read-answer';
+import { readAnswer, readFields } from 'corvane/core/http-requests/read-answer';
 import { unwrapResponse } from 'corvane/core/http-requests/unwrap-response';
 import { CacheTypes } from 'corvane/core/storage/cache-types';
 import { DataService } from 'corvane/core/storage/data.service';
@@ -95,7 +95,7 @@ export class TemplateService {
     const params = removeEmptyValues(template.toCreateQueryParams());
     return this._request.postLocked(TemplateEndPoints.Instance.TemplateCreate, description.toDto(), { params }).pipe(
       map((response) => {
-        template.setTemplateId(readAnswer<{ id?: DocumentId }>(response).id);
+        template.setTemplateId(readFields<{ id?: DocumentId }>(response).id);
         return template;
       }),
       tap(() => this.templateListChange()),

@@ -52,6 +52,11 @@ export function writeLetterText(client: string, inn: string, contract: Aggregato
     .join('');
 }
 
+/** Whether the form for such contracts has written this text. */
+export function isAggregatorText(text: string): boolean {
+  return text.includes(labels.CounterpartyName);
+}
+
 /** Missing values are empty. The subject is the last value and may have several lines. */
 export function readLetterText(text: string): AggregatorContract {
   const lines = text.split(/\r?\n/);

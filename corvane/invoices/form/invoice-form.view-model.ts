@@ -76,7 +76,8 @@ export class InvoiceFormViewModel extends DocumentCreateFormViewModel<InvoiceMod
 
   /** Private persons and sole proprietors have no KPP. */
   get showCorrCppControl(): boolean {
-    return this._customer?.CorrType !== ContragentTypes.FL && this.Requisites.getFormValue('Inn')?.length !== 12;
+    const { CorrType } = this._customer ?? {};
+    return CorrType !== ContragentTypes.FL && CorrType !== ContragentTypes.IP && this.Requisites.getFormValue('Inn')?.length !== 12;
   }
 
   get totalAmount(): number {
@@ -185,6 +186,7 @@ export class InvoiceFormViewModel extends DocumentCreateFormViewModel<InvoiceMod
     const known = this._data.contragents.find((contragent) => contragent.Name === CorrFullname && readInn(contragent) === (Inn ?? ''));
     const item = known ? contragentSelectItemFactory(known, 'Контрагенты') : new SelectItemModel(CorrFullname, CorrFullname);
     this._put('CorrFullname', item);
+    this._customer = known;
     // The requisites of the document are kept, even if the directory has newer ones.
     this.Requisites.fromModel(Object.assign(new ContragentRequisitesModel(), { Inn, Kpp }), true);
     if (editMode) {
@@ -236,13 +238,21 @@ export class InvoiceFormViewModel extends DocumentCreateFormViewModel<InvoiceMod
     Kpp.setDisabled(!this.showCorrCppControl);
   }
 
-  /** A customer from the directory brings their requisites; a name typed by hand keeps those in the form. */
+  /** A customer from the directory brings their requisites; any other name keeps those in the form. */
   private _takeCustomer(item: SelectItemModel | null): void {
-    const customer = item?.RelatedData instanceof ContragentModel ? item.RelatedData : undefined;
+    const customer = item?.RelatedData instanceof ContragentModel ? item.RelatedData : this._findNamed(item?.Name);
     const hadCustomer = Boolean(this._customer);
     this._customer = customer;
     if (customer || !item || hadCustomer) this.selectAgent(customer);
     this.setShowCorrInnCorrCpp();
+  }
+
+  /** The customer whose name has been typed out. An INN in the form may be that of a namesake. */
+  private _findNamed(name?: string): ContragentModel | undefined {
+    if (this._customer?.Name === name) return this._customer;
+    if (this.Requisites.getFormValue('Inn')) return undefined;
+    const [found, ...others] = this._data.contragents.filter(({ Name }) => Name === name);
+    return others.length ? undefined : found;
   }
 
   private _getCustomerItems(): SelectItemModel[] {

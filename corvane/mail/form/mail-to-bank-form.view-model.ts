@@ -336,14 +336,18 @@ export class MailToBankFormViewModel extends DocumentCreateFormViewModel<MailToB
     this.matchedFunctionalityText = '';
   }
 
-  /** Applies the bank's rules for a type. Fields that a prepared letter has locked stay locked; empty ones aren't, as they are required. */
+  /**
+   * Applies the bank's rules for a type. Fields that a prepared letter has locked stay locked; empty ones aren't, as they are required, and
+   * neither are the user's own words.
+   */
   changeControlsSettings(type: DictionaryMailTypeModel, mode?: MessageModes): void {
     const isAnswer = mode === MessageModes.answer;
     if (isAnswer && type.ReplyMessageTypeCode) this._set('Type', type.ReplyMessageTypeCode);
     for (const [name, text] of getPreparedTexts(type)) {
       const hasText = () => Boolean(this.getFormValue(name)?.trim());
       if (text && (isAnswer || !hasText())) this._set(name, text);
-      this.ControlsMap[name].setReadonly((type.ProhibitionEditing && hasText()) || this._locked.has(name));
+      const isOfBank = isAnswer ? hasText() : !!text && this.getFormValue(name)?.trim() === text.trim();
+      this.ControlsMap[name].setReadonly((type.ProhibitionEditing && isOfBank) || this._locked.has(name));
     }
     this.OffAttachment = type.ProhibitionAddingAttachments;
   }

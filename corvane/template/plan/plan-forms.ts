@@ -28,7 +28,8 @@ const createDay = () =>
 export class OneTimePlanFormViewModel extends PlanFormBaseViewModel {
   override fromModel(plan: TemplatePlanModel): void {
     super.fromModel(plan);
-    this.setFormValue('EndDate', plan.EndDate ?? null, true, false);
+    // Touched, as the date of a stopped schedule may have passed: the field has to say so.
+    this.setFormValue('EndDate', plan.EndDate ?? null);
   }
 
   override updateModel(plan: TemplatePlanModel): void {

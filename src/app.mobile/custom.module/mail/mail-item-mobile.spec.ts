@@ -15,11 +15,18 @@ it.each([
   ['changed in the form of currency control', true, 'Контракт с агрегатором', update],
   ['only read where the bank has switched that off', false, 'Контракт с агрегатором', view],
   ['changed anyway if it is about something else', false, 'Тарифы', update],
-])('the draft of a letter is %s', (_, enabled, caption, expected) => {
+  ['changed anyway if its text was written by hand', false, 'Контракт с агрегатором', update, 'Пришлите выписку'],
+])('the draft of a letter is %s', (_, enabled, caption, expected, description = '') => {
   CurrencyControlModuleOptions.setOptions({ enabled });
   const row = new MailItemMobileComponent({ nativeElement: document.createElement('div') });
   const identity = new DocumentIdentity(DocumentModules.rozuvoz, DocumentTypes.mail2bank);
-  const dto = { caption, mailType: MailTypeCodes.CurrencyControl, signStatus: DocumentSignStatuses.not_signed, actions: [view, update] };
+  const dto = {
+    caption,
+    description,
+    mailType: MailTypeCodes.CurrencyControl,
+    signStatus: DocumentSignStatuses.not_signed,
+    actions: [view, update],
+  };
   row.mail = new CaptionViewModel(new MessageModel(identity, dto));
   const chosen: MailActions[] = [];
   row.action.subscribe((action) => chosen.push(action));

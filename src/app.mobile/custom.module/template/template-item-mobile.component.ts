@@ -1,8 +1,10 @@
 import { booleanAttribute, ChangeDetectionStrategy, Component, Input } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 
+import { CustomIconComponent } from 'corvane/mobile/custom-icon/custom-icon.component';
 import { MoneyComponent } from 'corvane/shared/components/money/money.component';
 import { TemplateStatus } from 'corvane/template/template.model';
+import { getTemplateIcon } from './template-icon';
 import { TemplateItemBaseComponent } from './template-item-base.component';
 import { TemplateMenuComponent } from './template-menu.component';
 
@@ -10,9 +12,10 @@ import { TemplateMenuComponent } from './template-menu.component';
 @Component({
   selector: 'template-item',
   changeDetection: ChangeDetectionStrategy.Eager,
-  imports: [MoneyComponent, TemplateMenuComponent, TranslatePipe],
+  imports: [CustomIconComponent, MoneyComponent, TemplateMenuComponent, TranslatePipe],
   template: `
     <button type="button" class="template" (click)="toDetail()">
+      <app-custom-icon color="var(--brand)" width="24" height="24" [name]="getIcon(model)" />
       <span class="name">
         {{ model.Info }}
         @if (model.IsPlanned && !ofAutopay) {
@@ -33,6 +36,8 @@ import { TemplateMenuComponent } from './template-menu.component';
 export class TemplateItemMobileComponent extends TemplateItemBaseComponent {
   /** The list shows only templates of automatic payments. */
   @Input({ transform: booleanAttribute }) ofAutopay = false;
+
+  protected readonly getIcon = getTemplateIcon;
 
   protected get hasError(): boolean {
     return this.model.Status === TemplateStatus.error;

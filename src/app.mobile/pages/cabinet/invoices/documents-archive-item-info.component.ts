@@ -41,7 +41,7 @@ export class DocumentsArchiveItemInfoComponent {
     const { docId, docType } = this._route.snapshot.params;
     return forkJoin([this._invoices.getInvoice(docId, docType), this._accounts.getAccounts()]).pipe(
       map(([document, accounts]) => {
-        this.account = accounts.find(({ Id }) => Id === document.AccId);
+        this.account = accounts.find(({ Id }) => Id === String(document.AccId));
         return document;
       }),
     );

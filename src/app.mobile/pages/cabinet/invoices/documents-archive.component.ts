@@ -1,5 +1,6 @@
 import { ChangeDetectionStrategy, Component } from '@angular/core';
 import { ActivatedRoute, Router } from '@angular/router';
+import { IonContent, IonRefresher, IonRefresherContent, RefresherCustomEvent } from '@ionic/angular';
 import { TranslatePipe } from '@ngx-translate/core';
 
 import { Reading } from 'corvane/core/http-requests/reading';
@@ -35,6 +36,9 @@ import { DocumentsArchiveItemComponent } from './documents-archive-item.componen
     CustomSearchbarComponent,
     DateFormatPipe,
     DocumentsArchiveItemComponent,
+    IonContent,
+    IonRefresher,
+    IonRefresherContent,
     KwNavigateBarModule,
     LoadStateComponent,
     MoreRowsComponent,
@@ -42,7 +46,7 @@ import { DocumentsArchiveItemComponent } from './documents-archive-item.componen
     TranslatePipe,
   ],
   templateUrl: './documents-archive.component.html',
-  styleUrl: './documents-archive.component.scss',
+  styleUrls: ['../../../shared/refreshed-content.scss', './documents-archive.component.scss'],
 })
 export class DocumentsArchiveComponent {
   readonly types: Segment<InvoiceType | 'all'>[] = [
@@ -85,6 +89,11 @@ export class DocumentsArchiveComponent {
 
   ionViewWillLeave(): void {
     this.documents.end();
+  }
+
+  doRefresh(event: RefresherCustomEvent): void {
+    this.documents.read();
+    void event.target.complete();
   }
 
   find(name: string): void {

@@ -41,12 +41,14 @@ import { PageComponent } from 'src/app.mobile/shared/page/page.component';
         </app-container-with-shadow>
       } @else {
         <p>{{ 'Шаблоны не найдены' | translate }}</p>
+        <app-custom-button [routerLink]="newTemplate">{{ 'Создать шаблон' | translate }}</app-custom-button>
       }
       <app-custom-button whenEmpty [routerLink]="newTemplate">{{ 'Создать шаблон' | translate }}</app-custom-button>
     </app-page>
   `,
   styles: `
     p {
+      margin-bottom: var(--space-4);
       text-align: center;
     }
   `,
