@@ -1,4 +1,4 @@
-import { ChangeDetectionStrategy, Component } from '@angular/core';
+import { ChangeDetectionStrategy, Component, ElementRef, ViewChild } from '@angular/core';
 import { Router } from '@angular/router';
 import { TranslatePipe } from '@ngx-translate/core';
 import { catchError, defaultIfEmpty, EMPTY, forkJoin, from, map, Observable, of, switchMap, tap } from 'rxjs';
@@ -85,6 +85,8 @@ export class DocumentInfoComponent extends RecordPage<TransactionListItemViewMod
   country = '';
   requisites: Requisite[] = [];
 
+  @ViewChild('content', { read: ElementRef }) private readonly _content?: ElementRef<HTMLElement>;
+
   constructor(
     private readonly _documentActions: DocumentActionService,
     private readonly _signing: SigningService,
@@ -137,6 +139,12 @@ export class DocumentInfoComponent extends RecordPage<TransactionListItemViewMod
 
   initialize(): void {
     this.reading.read();
+  }
+
+  /** After a change the user has to see the new sum and the button that signs it, not the end of the page. */
+  override ionViewWillLeave(): void {
+    super.ionViewWillLeave();
+    if (this._router.url.includes('/update/')) this._content?.nativeElement.scrollTo(0, 0);
   }
 
   protected find(): Observable<TransactionListItemViewModel> {
