@@ -315,11 +315,12 @@ test('a card is closed on the day that the company has chosen', async ({ page, b
   await page.goto(`/cabinet/account/${card.accountId}/cards`);
   await page.locator('.card', { hasText: '*4455' }).getByRole('button', { name: 'Действия' }).click();
   await press(page, 'Закрыть карту');
-  await page.getByLabel('Дата закрытия').fill(dayjs().add(3, 'day').format('DD.MM.YYYY'));
+  const day = dayjs().add(3, 'day').format('DD.MM.YYYY');
+  await page.getByLabel('Дата закрытия').fill(day);
   await press(page, 'Подписать и отправить');
   await signBySms(page, bank);
   await expect(page.getByText(sent)).toBeVisible();
-  await expect(page.getByRole('button', { name: /Заявка на закрытие карты Банк выполнит заявку/ })).toBeVisible();
+  await expect(page.getByRole('button', { name: `Заявка на закрытие карты Банк выполнит заявку ${day}` })).toBeVisible();
   await expect(page.getByRole('button', { name: 'Закрыть карту' })).toHaveCount(0);
   closeDueCards(bank);
   expect(card.status).toBe('new');

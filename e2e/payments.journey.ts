@@ -165,6 +165,8 @@ test('a saved payment is changed and repeated, and a draft that only served to c
   await expect(page.getByLabel('Сумма перевода')).toHaveValue('800,00');
   await press(page, 'Сохранить');
   await expect(page.getByText('800,00').first()).toBeVisible();
+  // The new sum and the button that signs it stand at the top, "Изменить" at the end.
+  expect(await page.locator('document-info page-content').evaluate(({ scrollTop }) => scrollTop)).toBe(0);
   expect(added()).toMatchObject([{ id, number, body: { amount: 800, accId: '1001002' } }]);
 
   // A second tap on the same row within a short time is ignored, so this is repeated.

@@ -42,7 +42,13 @@ export default feature('document-lists', ({ app, bank, at }) => {
       const found = docTypes.flatMap(({ docType: type }) => find(request, { type: type ?? refuse(400, 4000, 'Укажите тип'), from, to }));
       const newest = found.sort((one, other) => String(other.docDate).localeCompare(String(one.docDate)));
       const wanted = newest.slice(0, Number(request.query.number_of_entries) || 1000);
-      return { document: wanted.map((record) => ({ ...record, docDate: toHumanDay(record.docDate) })) };
+      return {
+        document: wanted.map((record) => ({
+          ...record,
+          docDate: toHumanDay(record.docDate),
+          ...('closeDate' in record && { closeDate: toHumanDay(String(record.closeDate)) }),
+        })),
+      };
     },
   );
 

@@ -40,6 +40,20 @@ describe('the claims', () => {
         ['Дата окончания срока действия полномочий', '2027-01-31'],
       ],
     ],
+    [
+      DocumentTypes.request_cancel,
+      {
+        displayedFields: [
+          { caption: 'Создан', value: '05.03.2026 12:30', fieldType: 'DATETIME' },
+          { caption: 'Исполнен', value: 'ещё не исполнен', fieldType: 'DATETIME' },
+        ],
+      },
+      'Запрос на отзыв документа',
+      [
+        ['Создан', '05.03.2026'],
+        ['Исполнен', 'ещё не исполнен'],
+      ],
+    ],
   ])('have their title and rows: %s with %o', (type, record, title, rows) => {
     const claim = read(type, record);
     expect([claim.IsOrder, claim.Title, rowsOf(claim)]).toEqual([true, title, rows]);
@@ -69,6 +83,7 @@ describe('the claims', () => {
   it.each([
     [{ dateBegin: '2024-02-01', dateEnd: '2024-02-29' }, ['За период', '01.02.2024 — 29.02.2024'], ['2024-02-01', '2024-02-29']],
     [{ dateBegin: '2024-02-01', dateEnd: '2024-02-01' }, ['За дату', '01.02.2024'], ['2024-02-01', '2024-02-01']],
+    [{ dateBegin: '05.03.2026', dateEnd: '06.03.2026' }, ['За период', '05.03.2026 — 06.03.2026'], ['2026-03-05', '2026-03-06']],
     [{}, ['За дату', ''], ['', '']],
   ])('show and send the dates of an enquiry: %o', (record, named, written) => {
     const enquiry = read(DocumentTypes.enquiry_request, {

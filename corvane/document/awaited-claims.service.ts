@@ -5,6 +5,7 @@ import { map, Observable, of } from 'rxjs';
 import { DateRangeModel } from 'corvane/core/models/date-range.model';
 import { createIndex } from 'corvane/core/utils/array.utils';
 import { formatDateTostring } from 'corvane/core/utils/date-format.utils';
+import { readBankDate } from 'corvane/core/utils/date-parse.utils';
 import { DocumentSignStatuses } from 'corvane/document/core/document-sign-statuses';
 import { isAtWork, isWithAuthor } from 'corvane/document/core/document-statuses';
 import { DocumentTypes } from 'corvane/document/core/document-types.enum';
@@ -124,7 +125,7 @@ function getReason(claim: DatedClaim): string {
   const { isPrepared, until } = getSubject(claim) ?? {};
   const day = CloseDate ?? repaymentDate;
   if (Status.Complete && until === 'forever') return 'Банк уже исполнил её';
-  if (isAtWork(Status.Status) && day) return `Банк выполнит заявку ${formatDateTostring(day)}`;
+  if (isAtWork(Status.Status) && day) return `Банк выполнит заявку ${formatDateTostring(readBankDate(day))}`;
   if (!isRecent(claim)) return '';
   if (isAtWork(Status.Status)) return until === 'done' || until === 'forever' ? 'Банк уже работает над заявкой' : '';
   if (!isWithAuthor(Status.Status)) return '';

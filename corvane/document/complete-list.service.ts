@@ -1,6 +1,7 @@
 import { Injectable, Injector, runInInjectionContext } from '@angular/core';
 import { catchError, forkJoin, map, Observable, of, switchMap } from 'rxjs';
 
+import { isLostAnswer } from 'corvane/core/http-requests/until-answered';
 import { DateRangeModel } from 'corvane/core/models/date-range.model';
 import { getBankNow } from 'corvane/core/utils/calendar.utils';
 import { DocumentTypes } from 'corvane/document/core/document-types.enum';
@@ -31,7 +32,7 @@ export class CompleteListService {
     types: DocumentTypes[],
     period: DateRangeModel,
     { isWhole, most, refresh }: ListOptions = {},
-  ): Observable<{ documents: DocumentBaseModel[]; isCut: boolean }> {
+  ): Observable<{ documents: DocumentBaseModel[]; isCut: boolean; isPartial: boolean }> {
     return forkJoin([
       this._history.getDocumentListForIdenties(identifyTypes(types), period, true, refresh, most),
       forkJoin([of([]), ...types.map((type) => this._readOwnList(type))]),
@@ -42,20 +43,26 @@ export class CompleteListService {
         // These lists may give the moment at which a document was made: in the far east that is tomorrow when the bank's day still lasts.
         const isInPeriod = ({ DocDate }: DocumentBaseModel) =>
           !DocDate || period.isInRange(DocDate) || period.isInRange(getBankNow(DocDate));
-        const others = ownLists.flat().filter((document) => !known.has(String(document.Id)) && isInPeriod(document));
+        const others = ownLists.flatMap((list) => list ?? []).filter((document) => !known.has(String(document.Id)) && isInPeriod(document));
         const whole = isWhole && others.length ? this._documents.getDocumentsNow(others).pipe(catchError(() => of(others))) : of(others);
-        return whole.pipe(map((found) => ({ documents: [...listed, ...found], isCut: !!most && listed.length >= most })));
+        return whole.pipe(
+          map((found) => ({
+            documents: [...listed, ...found],
+            isCut: !!most && listed.length >= most,
+            isPartial: ownLists.includes(undefined),
+          })),
+        );
       }),
     );
   }
 
-  /** If it can't be read, the other documents are shown. */
-  private _readOwnList(docType: DocumentTypes): Observable<DocumentBaseModel[]> {
+  /** Undefined if the bank doesn't answer: the other documents are shown then. What it refuses counts as empty. */
+  private _readOwnList(docType: DocumentTypes): Observable<DocumentBaseModel[] | undefined> {
     const read = getDocumentKind(docType)?.ownList;
     if (!read) return of([]);
     return runInInjectionContext(this._injector, read).pipe(
       map((records) => records.map((record) => this._documents.createDocumentFromDto({ ...record, docType }))),
-      catchError(() => of([])),
+      catchError((failure) => of(isLostAnswer(failure) ? undefined : [])),
     );
   }
 }

@@ -1,5 +1,5 @@
 import { Injectable } from '@angular/core';
-import { catchError, map, Observable, of, switchMap } from 'rxjs';
+import { catchError, map, mergeMap, Observable, of, switchMap } from 'rxjs';
 
 import { EndPoints } from 'corvane/app/app.end-points';
 import { FeatureToggleService } from 'corvane/core/application/feature-toggle.service';
@@ -7,6 +7,7 @@ import { AuthorizedRequestService } from 'corvane/core/http-requests/authorized-
 import { ErrorModel, isErrorBody } from 'corvane/core/http-requests/models/error.model';
 import { ResponseModel } from 'corvane/core/http-requests/models/response.model';
 import { readAnswer } from 'corvane/core/http-requests/read-answer';
+import { refuseError } from 'corvane/core/http-requests/refuse-error';
 import { IModalService } from 'corvane/core/modals/i-modal.service';
 import { assertArray } from 'corvane/core/utils/array.utils';
 import { DocumentId, DocumentIdentity } from 'corvane/document/core/document-identity';
@@ -49,7 +50,10 @@ export class LumerantService {
   downloadLumerantOffer(offerName: string, docType?: DocumentTypes): Observable<Blob> {
     const service = docType === individual ? 'lumerant_emp' : 'lumerant_fc';
     const address = `${EndPoints.ClientRestPath}velmora/${service}/offer/${encodeURIComponent(offerName)}`;
-    return this._request.get(address, { responseType: 'blob' }).pipe(map(({ Data }) => Data as Blob));
+    return this._request.get(address, { responseType: 'blob' }).pipe(
+      mergeMap(refuseError),
+      map(({ Data }) => Data as Blob),
+    );
   }
 
   /** Null when there is no report; the user has been told so by then. */
@@ -71,9 +75,8 @@ export class LumerantService {
       switchMap(({ docSettings }) => {
         const id = assertArray(docSettings).find(({ name }) => name === LumerantSettingsType.SAMPLE_REPORT_ID)?.value;
         if (!id) throw ErrorModel.create('Примера отчёта пока нет');
-        return this._request.get(`${LumerantEndPoints.LumerantIndividual}/sample_report/${encodeURIComponent(id)}`, {
-          responseType: 'blob',
-        });
+        const address = `${LumerantEndPoints.LumerantIndividual}/sample_report/${encodeURIComponent(id)}`;
+        return this._request.get(address, { responseType: 'blob' }).pipe(mergeMap(refuseError));
       }),
     );
   }

@@ -1,6 +1,6 @@
 import { HttpHeaders } from '@angular/common/http';
 import { Injectable } from '@angular/core';
-import { catchError, defaultIfEmpty, defer, forkJoin, map, Observable, of, Subject, switchMap, tap } from 'rxjs';
+import { catchError, defaultIfEmpty, defer, forkJoin, map, mergeMap, Observable, of, Subject, switchMap, tap } from 'rxjs';
 
 import { AuthorizedRequestService } from 'corvane/core/http-requests/authorized-request.service';
 import { ContentType } from 'corvane/core/http-requests/models/content-type';
@@ -9,6 +9,7 @@ import { OperationActionResultModel } from 'corvane/core/http-requests/models/op
 import { OperationFunctionResultModel } from 'corvane/core/http-requests/models/operation-function-result.model';
 import { nameFile, NamedWrites } from 'corvane/core/http-requests/named-writes';
 import { readAnswer, readFields } from 'corvane/core/http-requests/read-answer';
+import { refuseErrorBody } from 'corvane/core/http-requests/refuse-error';
 import { unwrapResponse } from 'corvane/core/http-requests/unwrap-response';
 import { DateRangeModel } from 'corvane/core/models/date-range.model';
 import { CacheTypes } from 'corvane/core/storage/cache-types';
@@ -286,9 +287,10 @@ export class MailService {
 
   /** Loads a stored file, so that a form can send it again. */
   loadAttachment({ FileName = '', Type, URI = '' }: AttachmentModel): Observable<File> {
-    return this._request
-      .getLocked(URI, { responseType: 'blob' })
-      .pipe(map(({ Data }) => new File([Data as Blob], FileName, { type: Type, lastModified: Date.now() })));
+    return this._request.getLocked(URI, { responseType: 'blob' }).pipe(
+      mergeMap(refuseErrorBody),
+      map(({ Data }) => new File([Data as Blob], FileName, { type: Type, lastModified: Date.now() })),
+    );
   }
 
   /** The file has the type that the bank's answer names. */

@@ -440,6 +440,16 @@ describe('the bank’s letters', () => {
     await expect(lastValueFrom(service.loadFile('https://other.example/1', 'Акт'))).rejects.toBeDefined();
   });
 
+  it('take no refusal for a stored file, which may itself be JSON', async () => {
+    let body = '{"items":[1]}';
+    const getLocked = () => of({ Data: new Blob([body], { type: 'application/json' }) });
+    const service = new MailService({ getLocked } as never, {} as never, cache as never);
+    const load = () => [service.loadFile('files/1', 'a.json'), service.loadAttachment({ URI: 'files/1', FileName: 'a.json' } as never)];
+    for (const file of load()) expect(await (await lastValueFrom(file)).text()).toBe(body);
+    body = '{"errorCode":4041,"errorText":"Файл удалён"}';
+    for (const file of load()) await expect(lastValueFrom(file)).rejects.toMatchObject({ ErrorText: 'Файл удалён' });
+  });
+
   it('offer their actions as the options say', () => {
     const { MailOptions } = MailModuleOptions.Instance;
     const usual = MailOptions.MessageActions;

@@ -1,5 +1,5 @@
 import { formatDateTostring } from 'corvane/core/utils/date-format.utils';
-import { parseDate } from 'corvane/core/utils/date-parse.utils';
+import { readBankDate } from 'corvane/core/utils/date-parse.utils';
 import { assertArray } from 'corvane/core/utils/array.utils';
 import { isSet } from 'corvane/core/utils/flag.utils';
 import { DocumentIdentity } from 'corvane/document/core/document-identity';
@@ -79,7 +79,7 @@ export class MessageModel extends DocumentBaseModel {
     this.SectionId = dto.sectionId;
     this.MailSender = dto.mailSender;
     this.Comment = dto.comment || this.DeclineInfo;
-    this.CreateStamp = parseDate(dto.createstamp ?? dto.docDate ?? '') ?? undefined;
+    this.CreateStamp = readBankDate(dto.createstamp ?? dto.docDate ?? '') ?? undefined;
     this.Attachments = AttachmentModel.prepareData(assertArray<AttachmentDto>(dto.attachment), this.Id);
     this.IsSource = this.DocType === DocumentTypes.mail2bank;
     // A letter from the bank stays "sent" until the user has read it.

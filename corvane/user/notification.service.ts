@@ -7,6 +7,7 @@ import {
   filter,
   map,
   merge,
+  mergeMap,
   Observable,
   of,
   shareReplay,
@@ -18,6 +19,7 @@ import {
 
 import { GlobalEventService } from 'corvane/core/application/global-events.service';
 import { AuthorizedRequestService } from 'corvane/core/http-requests/authorized-request.service';
+import { refuseError } from 'corvane/core/http-requests/refuse-error';
 import { keepForCompany } from 'corvane/core/storage/company-holder';
 import { factsChange$ } from 'corvane/core/storage/changes';
 import { UserModuleOptions } from 'corvane/user/models/user-module.options';
@@ -66,6 +68,7 @@ export class NotificationService {
   getImage(picture: string): Observable<string> {
     const path = UserModuleOptions.Instance.EndPoints.notificationImage(picture);
     return this._request.getLocked(path, { responseType: 'blob' }).pipe(
+      mergeMap(refuseError),
       switchMap(
         ({ Data }) =>
           new Observable<string>((listener) => {

@@ -4,6 +4,7 @@ import { catchError, forkJoin, Observable, of, Subscription } from 'rxjs';
 import { AtmBaseService } from 'corvane/atm/atm-base.service';
 import { ClaimRowsComponent } from 'corvane/claims/views/claim-rows.component';
 import { formatDateTostring } from 'corvane/core/utils/date-format.utils';
+import { readBankDate } from 'corvane/core/utils/date-parse.utils';
 import { DictionaryBaseModel } from 'corvane/dictionary/dictionary-base.model';
 import { DictionaryService } from 'corvane/dictionary/dictionary.service';
 import { DictionaryTypes } from 'corvane/dictionary/enums/dictionary-types.enum';
@@ -73,6 +74,9 @@ function describe(claim: DocumentEnquiryModel, { deliveries, offices, types }: N
     ['Способ получения', deliveries.find(({ Code }) => Code === ResponseType)?.Name],
     ['Отделение банка', office && [office.Objname, office.Addr].filter(Boolean).join(', ')],
     ['Приложенные документы', showFiles && Id ? { filesByDocumentId: Id } : undefined],
-    ['Номер документа, Дата документа', showDocDateAndType ? `${RequestDocNumber}, ${formatDateTostring(RequestDocDate)}` : undefined],
+    [
+      'Номер документа, Дата документа',
+      showDocDateAndType ? `${RequestDocNumber}, ${formatDateTostring(readBankDate(RequestDocDate))}` : undefined,
+    ],
   ];
 }

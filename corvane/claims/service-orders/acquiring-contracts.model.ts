@@ -1,4 +1,5 @@
 import { formatDateTostring } from 'corvane/core/utils/date-format.utils';
+import { readBankDate } from 'corvane/core/utils/date-parse.utils';
 import { DocumentSignStatuses } from 'corvane/document/core/document-sign-statuses';
 import { DocumentTypes } from 'corvane/document/core/document-types.enum';
 import { ServiceOrderModel } from './service-order.model';
@@ -20,7 +21,7 @@ export class AcquiringContracts extends ServiceOrderModel {
     super.fromDto(dto);
     const { docDate, fullname, id, signStatus, status } = dto as Partial<Record<string, string>>;
     this.Fullname = fullname;
-    this.FormatDocDate = formatDateTostring(docDate);
+    this.FormatDocDate = formatDateTostring(readBankDate(docDate));
     this.AllowSignAction = Boolean(id && status) && parseInt(signStatus ?? '', 10) !== DocumentSignStatuses.signed;
   }
 }

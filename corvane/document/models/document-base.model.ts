@@ -7,7 +7,7 @@ import { DocumentTypes } from 'corvane/document/core/document-types.enum';
 import { findEnumValue } from 'corvane/document/core/find-enum-value';
 import { claimTypes } from 'corvane/document/kinds/claim-types';
 import { assertArray } from 'corvane/core/utils/array.utils';
-import { parseDate } from 'corvane/core/utils/date-parse.utils';
+import { readBankDate } from 'corvane/core/utils/date-parse.utils';
 import { formatDateTostring } from 'corvane/core/utils/date-format.utils';
 import { isSet } from 'corvane/core/utils/flag.utils';
 import { DocumentActions } from 'corvane/document/core/document-actions.enum';
@@ -116,7 +116,7 @@ export class DocumentBaseModel {
     this.DocModule = findEnumValue(DocumentModules, data.docModule) ?? this.DocModule;
     this.DocType = findEnumValue(DocumentTypes, data.docType) ?? this.DocType;
     this.DocNumber = data.docNumber;
-    this.DocDate = data.docDate ? (parseDate(data.docDate) ?? undefined) : undefined;
+    this.DocDate = data.docDate ? (readBankDate(data.docDate) ?? undefined) : undefined;
     this.clientId = data.clientId === undefined ? undefined : String(data.clientId);
     this.ParentId = data.parentId;
     this.TemplateId = data.templateId;

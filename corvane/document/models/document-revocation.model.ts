@@ -1,5 +1,6 @@
 import { assertArray } from 'corvane/core/utils/array.utils';
 import { formatDateTostring } from 'corvane/core/utils/date-format.utils';
+import { readBankDate } from 'corvane/core/utils/date-parse.utils';
 import { DocumentActions } from 'corvane/document/core/document-actions.enum';
 import { DocumentId } from 'corvane/document/core/document-identity';
 import { DocumentTypes } from 'corvane/document/core/document-types.enum';
@@ -15,7 +16,7 @@ export interface RevokedFieldDto {
 }
 
 export function describeField({ fieldType, value }: RevokedFieldDto): string {
-  return fieldType === 'DATETIME' ? formatDateTostring(value.slice(0, 10)) || value : value;
+  return fieldType === 'DATETIME' ? formatDateTostring(readBankDate(value.slice(0, 10))) || value : value;
 }
 
 /** A request to revoke a document, as the list of claims shows it. */

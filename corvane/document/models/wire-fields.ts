@@ -1,4 +1,4 @@
-import { parseDate } from 'corvane/core/utils/date-parse.utils';
+import { readBankDate } from 'corvane/core/utils/date-parse.utils';
 import { isSet } from 'corvane/core/utils/flag.utils';
 import { toWireDate } from './document-transfer-base.model';
 
@@ -20,7 +20,7 @@ export function writeFields<TModel extends object, TDto extends object>(model: T
 /** The same for dates, which are sent as "YYYY-MM-DD". */
 export function readDays<TModel extends object, TDto extends object>(model: TModel, fields: WireFields<TModel, TDto>, dto: TDto): void {
   for (const [field, key] of Object.entries(fields))
-    Object.assign(model, { [field]: parseDate(dto[key as keyof TDto] as string | undefined) ?? undefined });
+    Object.assign(model, { [field]: readBankDate(dto[key as keyof TDto] as string | undefined) ?? undefined });
 }
 
 export function writeDays<TModel extends object, TDto extends object>(model: TModel, fields: WireFields<TModel, TDto>): Partial<TDto> {

@@ -1,4 +1,3 @@
-import { parseDate } from 'corvane/core/utils/date-parse.utils';
 import { removeEmptyValues } from 'corvane/core/utils/object.utils';
 import { DocumentActions } from 'corvane/document/core/document-actions.enum';
 import { DocumentModules } from 'corvane/document/core/document-modules.enum';
@@ -104,7 +103,6 @@ export class HistoryRegularStatementModel extends DocumentBaseModel {
     this.EmailsTitle = dto.emails?.split(',') ?? [];
     this.RequestIdToChange = dto.requestRef ?? dto.requestIdToChange;
     this.MailingDateBegin = dto.openDate;
-    this.DocDate = parseDate(dto.docDate) ?? undefined;
     this.IsVisired = isOn(dto.vizir);
     this._createMainActions();
   }

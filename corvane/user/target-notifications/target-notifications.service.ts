@@ -1,8 +1,9 @@
 import { Injectable } from '@angular/core';
-import { map, Observable, tap } from 'rxjs';
+import { map, mergeMap, Observable, tap } from 'rxjs';
 
 import { AuthorizedRequestService } from 'corvane/core/http-requests/authorized-request.service';
 import { readAnswer } from 'corvane/core/http-requests/read-answer';
+import { refuseError } from 'corvane/core/http-requests/refuse-error';
 import { keepForCompany } from 'corvane/core/storage/company-holder';
 import { assertArray } from 'corvane/core/utils/array.utils';
 import { NotificationType, PollAnswerDto, TargetNotice, TargetNoticeDto } from './target-notice';
@@ -32,7 +33,10 @@ export class TargetNotificationsService {
   }
 
   getProductItemImage(id: string): Observable<Blob> {
-    return this._request.getLocked(endPoints.image(id), { responseType: 'blob' }).pipe(map(({ Data }) => Data as Blob));
+    return this._request.getLocked(endPoints.image(id), { responseType: 'blob' }).pipe(
+      mergeMap(refuseError),
+      map(({ Data }) => Data as Blob),
+    );
   }
 
   sendAnswers(answer: PollAnswerDto): Observable<void> {

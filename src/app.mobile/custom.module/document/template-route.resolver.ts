@@ -111,6 +111,7 @@ export class TemplateRouteResolver extends DocumentRouteResolver {
       .getDocument(document, true)
       .pipe(
         answerToTap,
+        tellFailure(),
         catchError(() => EMPTY),
       )
       .subscribe((found) => found && this._navigation.open([pageAddresses.regularPayment], { id: found.Id }));

@@ -1,5 +1,5 @@
 import { formatDateOnlyString, formatDateTostring } from 'corvane/core/utils/date-format.utils';
-import { parseDate } from 'corvane/core/utils/date-parse.utils';
+import { readBankDate } from 'corvane/core/utils/date-parse.utils';
 import { DocumentActions } from 'corvane/document/core/document-actions.enum';
 import { DocumentModules } from 'corvane/document/core/document-modules.enum';
 import { DocumentTypes } from 'corvane/document/core/document-types.enum';
@@ -42,7 +42,7 @@ export interface EnquiryDto {
 }
 
 const wireDate = (date?: Date) => (date ? formatDateOnlyString(date, false) : '');
-const readDate = (text?: string) => (text ? (parseDate(text) ?? undefined) : undefined);
+const readDate = (text?: string) => (text ? (readBankDate(text) ?? undefined) : undefined);
 
 /** A reference that the company orders from the bank. */
 export class DocumentEnquiryModel extends DocumentTransferBaseModel {

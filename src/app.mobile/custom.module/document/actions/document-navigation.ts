@@ -37,10 +37,12 @@ export class DocumentNavigation {
   }
 
   toUpdate(document: DocumentReference): void {
-    answerToTap(this._history.getDocument(document, true)).subscribe({
-      next: (found) => this.open(getRouteToDocument(found, false, 'update', found?.Id)),
-      error: () => undefined,
-    });
+    answerToTap(this._history.getDocument(document, true))
+      .pipe(tellFailure())
+      .subscribe({
+        next: (found) => this.open(getRouteToDocument(found, false, 'update', found?.Id)),
+        error: () => undefined,
+      });
   }
 
   copy(document: DocumentReference): Observable<void> {

@@ -36,6 +36,7 @@ interface Setup {
   fields?: PaymentFields;
   status?: object;
   signValid?: boolean;
+  files?: Observable<object[]>;
   isLine?: boolean;
   queryParams?: object;
 }
@@ -58,6 +59,7 @@ describe('the details of a document', () => {
     fields = {},
     status = {},
     signValid = true,
+    files = of([]),
     isLine = false,
     queryParams = {},
   }: Setup = {}) {
@@ -80,7 +82,7 @@ describe('the details of a document', () => {
         },
         { provide: DictionaryService, useValue: { getDictionary: () => of([{ Code: '276', IntName: 'Germany' }]) } },
         { provide: DocumentActionService, useValue: actions },
-        { provide: DocumentService, useValue: { getAttachFiles: () => of([]) } },
+        { provide: DocumentService, useValue: { getAttachFiles: () => files } },
         { provide: FileShareService, useValue: {} },
         { provide: RoutingState, useValue: { toBack: goBack } },
         { provide: HistoryDetailsActionsService, useValue: { filterActions: async () => undefined } },
@@ -141,6 +143,8 @@ describe('the details of a document', () => {
     ['a signature that is not valid', { status: signed, signValid: false }, ['подпись не подтверждена'], ['Электронная подпись верна']],
     ['no signature where there is none', {}, [], ['Электронная подпись верна']],
     ['the account', { fields: { AccId: 1 } }, ['Со счёта *1234'], []],
+    ['that the files are unknown', { files: throwError(() => new ErrorModel()) }, ['Не удалось загрузить файлы'], []],
+    ['nothing of files that the bank refuses', { files: throwError(() => ErrorModel.create('Нельзя')) }, [], ['файлы']],
   ])('show %s', async (_, setup, shown, hidden) => {
     const { page, read } = create(setup);
     page.ionViewWillEnter();

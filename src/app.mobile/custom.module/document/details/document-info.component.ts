@@ -1,10 +1,11 @@
-import { ChangeDetectionStrategy, Component } from '@angular/core';
+import { ChangeDetectionStrategy, Component, ElementRef, ViewChild } from '@angular/core';
 import { Router } from '@angular/router';
 import { TranslatePipe } from '@ngx-translate/core';
-import { catchError, defaultIfEmpty, EMPTY, forkJoin, from, map, Observable, of, switchMap } from 'rxjs';
+import { catchError, defaultIfEmpty, EMPTY, forkJoin, from, map, Observable, of, switchMap, tap } from 'rxjs';
 
 import { RoutingState } from 'corvane/core/application/back/routing-state';
 import { ErrorModel } from 'corvane/core/http-requests/models/error.model';
+import { isLostAnswer } from 'corvane/core/http-requests/until-answered';
 import { IModalService } from 'corvane/core/modals/i-modal.service';
 import { NotificationsService } from 'corvane/core/modals/notifications.service';
 import { escapeHtml } from 'corvane/core/utils/html.utils';
@@ -36,6 +37,7 @@ import { NotificationAlertComponent } from 'corvane/shared/components/universal/
 import { ContragentNameFormatDirective } from 'corvane/shared/directives/contragent-name-format.directive';
 import { LocalizeOnlyTextPipe } from 'corvane/shared/pipes/localize-only-text.pipe';
 import { SigningService } from 'corvane/signing/signing.service';
+import { AskAgainComponent } from 'src/app.mobile/shared/ask-again/ask-again.component';
 import { RecordPage } from 'src/app.mobile/shared/record.page';
 import { CardB2cTransferDocInfoComponent } from './card-b2c-transfer-doc-info.component';
 import { DocumentActionService } from './document-action.service';
@@ -54,6 +56,7 @@ const declined = [annulled, cancel, decline, error, not_accepted, refused, rejec
   selector: 'document-info',
   changeDetection: ChangeDetectionStrategy.Eager,
   imports: [
+    AskAgainComponent,
     AwaitedRevocationComponent,
     CardB2cTransferDocInfoComponent,
     ContainerWithShadowComponent,
@@ -76,9 +79,13 @@ const declined = [annulled, cancel, decline, error, not_accepted, refused, rejec
 })
 export class DocumentInfoComponent extends RecordPage<TransactionListItemViewModel> {
   attachments: AttachmentModel[] = [];
+  /** The bank hasn't answered what files there are. */
+  haveFilesFailed = false;
   /** The payee's country, for currency payments. */
   country = '';
   requisites: Requisite[] = [];
+
+  @ViewChild('content', { read: ElementRef }) private readonly _content?: ElementRef<HTMLElement>;
 
   constructor(
     private readonly _documentActions: DocumentActionService,
@@ -134,6 +141,12 @@ export class DocumentInfoComponent extends RecordPage<TransactionListItemViewMod
     this.reading.read();
   }
 
+  /** After a change the user has to see the new sum and the button that signs it, not the end of the page. */
+  override ionViewWillLeave(): void {
+    super.ionViewWillLeave();
+    if (this._router.url.includes('/update/')) this._content?.nativeElement.scrollTo(0, 0);
+  }
+
   protected find(): Observable<TransactionListItemViewModel> {
     return this._isLine ? this._readLine() : this._readDocument();
   }
@@ -155,7 +168,11 @@ export class DocumentInfoComponent extends RecordPage<TransactionListItemViewMod
   }
 
   getAttachments(id: DocumentId): Observable<void> {
-    return this._documents.getAttachFiles(id).pipe(map((files) => void (this.attachments = AttachmentModel.prepareData(files, id))));
+    return this._documents.getAttachFiles(id).pipe(
+      // What the bank refuses, it may refuse for good.
+      tap({ next: () => (this.haveFilesFailed = false), error: (failure) => (this.haveFilesFailed = isLostAnswer(failure)) }),
+      map((files) => void (this.attachments = AttachmentModel.prepareData(files, id))),
+    );
   }
 
   getCountry(item: HistoryItemViewModel): Observable<void> {

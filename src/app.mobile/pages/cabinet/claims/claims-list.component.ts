@@ -19,6 +19,7 @@ import { HistoryModuleOptions } from 'corvane/history/options/history-module.opt
 import { StatusComponent } from 'corvane/shared/components/list-item/status.component';
 import { LoadStateComponent } from 'corvane/shared/components/load-state/load-state.component';
 import { DateFormatPipe } from 'corvane/shared/pipes/date-format.pipe';
+import { AskAgainComponent } from 'src/app.mobile/shared/ask-again/ask-again.component';
 import { MoreRowsComponent } from 'src/app.mobile/shared/list-end/more-rows.component';
 import { ClaimEntry, ClaimsFilter, isClaimsFilterEmpty, passesClaimsFilter } from './claims-filter';
 import { ClaimsFilterComponent } from './claims-filter.component';
@@ -34,6 +35,7 @@ const mostClaims = 1000;
   selector: 'app-claims-list',
   changeDetection: ChangeDetectionStrategy.Eager,
   imports: [
+    AskAgainComponent,
     CalendarInChipComponent,
     ClaimsFilterComponent,
     DateFormatPipe,
@@ -54,6 +56,8 @@ export class ClaimsListComponent implements OnInit {
   found: ShownClaim[] = [];
   /** The period has more claims than the bank sends at once: the earliest ones are missing. */
   isCut = false;
+  /** The bank hasn't answered for some kinds of claims, which have lists of their own. */
+  isPartial = false;
   claimsFilter: ClaimsFilter = {};
   isFilterApplied = false;
   claimsAvailable: DocumentTypes[] = [];
@@ -122,8 +126,9 @@ export class ClaimsListComponent implements OnInit {
     const { ClaimTypes, Claims } = HistoryModuleOptions.Instance;
     const most = Claims.LimitDocumentsInRequest || mostClaims;
     return this._lists.read(ClaimTypes, this.selectedPeriod, { most }).pipe(
-      map(({ documents, isCut }) => {
+      map(({ documents, isCut, isPartial }) => {
         this.isCut = isCut;
+        this.isPartial = isPartial;
         return prepareClaims(documents);
       }),
     );
