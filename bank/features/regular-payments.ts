@@ -19,6 +19,7 @@ import { documentsOf, registerDocument } from '../documents/engine';
 import { feature, refuse } from '../frame/feature';
 import { toCents } from '../ledger/ledger';
 import { contractsOf, getNextRun, runContracts } from '../regular-payments/contract-book';
+import { countSignatures } from '../signing/count-signatures';
 import { productBook } from './products';
 
 type History = { Querystring: { regPayId?: string; dateFrom?: string; dateTo?: string } };
@@ -32,6 +33,7 @@ export default feature('regular-payments', ({ app, bank, at }) => {
   registerDocument(bank, {
     type: DocumentTypes.regular_payment_on,
     title: 'Заявление на подключение регулярного платежа',
+    signatures: (document) => countSignatures(bank, document),
     check: (body, companyId) => {
       const accounts = productBook(bank, bank.company(companyId)!).accounts;
       const claim = body as RegularPaymentDto;

@@ -49,7 +49,7 @@ const unsaid: Partial<Record<string, unknown>> = { isLimitChangedDay: 'true', is
 const inRecords: Partial<Record<string, (value: unknown, record: object) => unknown>> = {
   // The ruble of products.
   currency: (value, record) => (value === 'RUB' && 'currencyCode' in record ? 'RUR' : value),
-  // A statement has the ids of another system, except for received faster payments.
+  // A statement has the ids of another system, except for received faster payments and paid demands for payment.
   ext_doc_id: (value, record) => (value && 'line_is_debet' in record && record.line_is_debet ? `ABS${String(value)}` : value),
   // Companies have numbers; the documents of a card file have no ids.
   id: (value, record) => ('needsApproval' in record ? Number(value) : 'cardIndexType' in record ? undefined : value),

@@ -143,7 +143,7 @@ export class Challenges {
 
 /** The description of the documents in the message with the code. */
 export function describe(documents: BankDocument[]): string {
-  return documents.length === 1 ? `документ № ${documents[0].number}` : `документы, ${documents.length} шт.`;
+  return documents.length === 1 ? `документ № ${documents[0].number}` : `документы, ${documents.length} шт`;
 }
 
 export function toResult(verdict: Verdict): ConfirmResultDto {

@@ -78,7 +78,7 @@ export class SalaryProjectService {
   static readonly SALARY_PROJECT_EMPLOYEES_KEY = 'SALARY_PROJECT_EMPLOYEES';
   static readonly SALARY_PROJECT_IMAGE = 'SALARY_PROJECT_IMAGE';
 
-  /** Lists of payrolls read their data again when this emits. */
+  /** For front ends with a list of payrolls; this app has none. */
   readonly NeedToRefreshPayrolls = new Subject<void>();
 
   private readonly _writes = new NamedWrites();

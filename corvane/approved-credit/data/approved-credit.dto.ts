@@ -78,5 +78,5 @@ export function getFirm({ companyInfo }: ApprovedCreditDto): FirmDto {
 }
 
 export function isLegalEntity({ companyInfo }: ApprovedCreditDto): boolean {
-  return companyInfo?.subjectLegalRef !== undefined;
+  return Boolean(companyInfo?.subjectLegalRef);
 }

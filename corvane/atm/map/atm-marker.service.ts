@@ -4,7 +4,7 @@ import { getProp } from 'corvane/core/utils/object.utils';
 import { AtmModuleOptions } from '../options/atm-module.options';
 import { markerImages } from './marker-images';
 
-/** The pictures on the map. An application may provide its own under this token. */
+/** The pictures on the map. */
 @Injectable({ providedIn: 'root' })
 export class AtmMarkerService {
   readonly marker_atm_normal: string = markerImages.atm;

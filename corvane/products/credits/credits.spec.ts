@@ -184,6 +184,8 @@ describe('a claim about a credit', () => {
     const read = new BankExpressGuaranteeModel();
     read.fromDto(record);
     expect(read.tenderteh?.typeGuarantee).toBe(GuaranteeTypes.BgikPrepaid);
+    read.fromDto({ ...record, isPrepaid: 'false' });
+    expect(read.tenderteh?.typeGuarantee).toBe(GuaranteeTypes.Bgik);
 
     const repayment = new CreditEarlyRepaymentOrderModel();
     repayment.fromDto({ repaymentType: 'FULL', closeContract: 'true', creditDocNumber: 'КЛ-1', trancheDocNumber: 'КЛ-1-2' });

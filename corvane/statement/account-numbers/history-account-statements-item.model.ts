@@ -1,6 +1,6 @@
 import { assertArray } from 'corvane/core/utils/array.utils';
 import { formatDateTostring } from 'corvane/core/utils/date-format.utils';
-import { parseDate } from 'corvane/core/utils/date-parse.utils';
+import { parseDate, readBankDate } from 'corvane/core/utils/date-parse.utils';
 import { isSet } from 'corvane/core/utils/flag.utils';
 import { findEnumValue } from 'corvane/document/core/find-enum-value';
 import { PrintTypes } from 'corvane/history/statements/print-types';
@@ -85,7 +85,7 @@ export class HistoryAccountStatementsItemModel {
     model.CorrName = dto.corrName;
     // Unless the bank says otherwise, the file is there.
     model.Status = findEnumValue(RequestedStatementStatus, dto.status) ?? RequestedStatementStatus.Ready;
-    model.CreatedAt = dto.createdAt ? new Date(dto.createdAt) : undefined;
+    model.CreatedAt = readBankDate(dto.createdAt) ?? undefined;
     return model;
   }
 

@@ -1,3 +1,4 @@
+import { readBankDate } from 'corvane/core/utils/date-parse.utils';
 import { parseNumber } from 'corvane/core/utils/number.utils';
 
 export interface SelfInkassOperationDto {
@@ -30,7 +31,7 @@ export class SelfInkassOperation {
     operation.AccNumber = dto.accNumber;
     operation.Amount = parseNumber(dto.amount);
     operation.Currency = dto.currency;
-    operation.DocDate = new Date(dto.docDate);
+    operation.DocDate = readBankDate(dto.docDate) ?? undefined;
     operation.DocNumber = dto.docNumber;
     operation.Description = dto.description;
     return operation;

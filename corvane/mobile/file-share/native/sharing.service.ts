@@ -19,13 +19,17 @@ export class SharingService {
   }
 
   shareLink(text: string, url: string): Observable<void> {
-    return this._share({ text, url });
+    return this._shareOrCopy({ text, url }, url);
+  }
+
+  shareText(text: string): Observable<void> {
+    return this._shareOrCopy({ text }, text);
   }
 
   /** In a browser without a share sheet the text is copied, and the user is told so. */
-  shareText(text: string): Observable<void> {
+  private _shareOrCopy(options: ShareOptions, text: string): Observable<void> {
     return defer(() => Share.canShare()).pipe(
-      switchMap(({ value }) => (value ? this._share({ text }) : this._clipboard.copyWhenKnown(of(text)).then(() => undefined))),
+      switchMap(({ value }) => (value ? this._share(options) : this._clipboard.copyWhenKnown(of(text)).then(() => undefined))),
     );
   }
 

@@ -67,8 +67,8 @@ export class CreditPlatesSmallItemMobileComponent extends ProductListItemBaseCom
 
   /** The debt of a credit. For an overdraft and a credit line it is the free limit. */
   protected get amount(): number | string | undefined {
-    if (this.CreditModel instanceof CreditLineModel) return this.CreditModel.UnusedLimit;
     if (this.CreditModel?.IsClosed) return undefined;
+    if (this.CreditModel instanceof CreditLineModel) return this.CreditModel.UnusedLimit;
     const { CreditCurrentDebtOnLoan, CreditCurrentLimit } = this.credit?.CreditInformation ?? {};
     return this.IsOverdraft ? CreditCurrentLimit : CreditCurrentDebtOnLoan;
   }

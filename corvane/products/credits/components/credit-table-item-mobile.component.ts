@@ -22,8 +22,9 @@ import { CreditListItemViewModel } from '../view-models/credit-list-item.view-mo
     @if (viewModel?.Model?.IsShow && viewModel; as credit) {
       <credit-progress-bar [model]="credit" />
     }
-    @if (viewModel?.Model?.IsShow && viewModel?.OutstandingAmount; as debt) {
-      <p>{{ 'Просрочен платёж' | translate }}: <kw-money [amount]="debt.Amount" [currency]="debt.Currency" /></p>
+    @if (viewModel?.Model?.IsShow && isOverdue) {
+      @let debt = viewModel?.OutstandingAmount;
+      <p>{{ 'Просрочен платёж' | translate }}{{ debt ? ':' : '' }} <kw-money [amount]="debt?.Amount" [currency]="debt?.Currency" /></p>
     }
   `,
   styles: `
@@ -38,5 +39,10 @@ export class CreditTableItemMobileComponent extends ProductListItemBaseComponent
   @Input({ required: true })
   set model(credit: CreditModel) {
     this.viewModel = new CreditListItemViewModel(credit);
+  }
+
+  protected get isOverdue(): boolean {
+    const { Model, NextPayDays = 0, OutstandingAmount } = this.viewModel ?? {};
+    return Boolean(OutstandingAmount) || (NextPayDays < 0 && !Model?.IsClosed);
   }
 }

@@ -23,7 +23,7 @@ export interface GuaranteeDto {
   sumReq?: number;
   lotNumber?: string;
   typeReq?: string;
-  isPrepaid?: boolean;
+  isPrepaid?: boolean | string;
   docDateEnd?: string;
   creditOfficeCode?: string;
   currCode?: string;
@@ -66,7 +66,7 @@ export class BankExpressGuaranteeModel extends DocumentBaseWithCreditSuccessMode
     this.tenderteh = {
       purchaseNumber: dto.lotNumber ?? '',
       amountGuarantee: Number(dto.sumReq),
-      typeGuarantee: dto.isPrepaid ? GuaranteeTypes.BgikPrepaid : (dto.typeReq as GuaranteeTypes),
+      typeGuarantee: ['true', '1'].includes(String(dto.isPrepaid)) ? GuaranteeTypes.BgikPrepaid : (dto.typeReq as GuaranteeTypes),
       date: parseDate(dto.docDateEnd) ?? new Date(NaN),
     };
   }

@@ -23,7 +23,7 @@ export class CreditCreateSuccessViewModel {
       new OfferPurchaseDetailViewModel('Название продукта', this.ProductAlias),
       ...(office
         ? [
-            new OfferPurchaseDetailViewModel('Офис выдачи', office.Objname),
+            new OfferPurchaseDetailViewModel('Офис выдачи::credit', office.Objname),
             new OfferPurchaseDetailViewModel('Адрес отделения', office.Addr),
           ]
         : []),

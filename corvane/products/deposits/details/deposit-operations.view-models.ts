@@ -1,6 +1,6 @@
 import { groupBy } from 'corvane/core/utils/array.utils';
 import { getMonthAliasFull } from 'corvane/core/utils/date-names';
-import { parseDate } from 'corvane/core/utils/date-parse.utils';
+import { readBankDate } from 'corvane/core/utils/date-parse.utils';
 import { parseNumber } from 'corvane/core/utils/number.utils';
 import { DepositOperationDto, DepositOperationTypes } from '../models/deposit-operation.dto';
 
@@ -29,7 +29,7 @@ export class DepositOperationCorporateViewModel {
   readonly Amount: number;
 
   constructor({ amount, date, type }: DepositOperationDto) {
-    this.Date = parseDate(date) ?? new Date(NaN);
+    this.Date = readBankDate(date) ?? new Date(NaN);
     this.Type = type === UNKNOWN ? undefined : type;
     this.Title = getOperationTitle(type);
     this.IsIncome = this.Type === ENROLLMENT || this.Type === REPAYMENT;

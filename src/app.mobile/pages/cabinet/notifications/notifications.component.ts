@@ -106,13 +106,15 @@ export class NotificationsComponent {
 
   get pushState(): string {
     if (this.pushInProgress) return 'Заявка обрабатывается';
-    if (this.pushToggle?.toggled) return 'Приходят на это устройство';
+    if (!this.pushToggle) return '…';
+    if (this.pushToggle.toggled) return 'Приходят на это устройство';
     return this._pushCode === PushStatus.ANOTHER_DEVICE_FOUND ? 'Приходят на другое устройство' : 'Не подключены';
   }
 
   /** Turns push notices on or off, or explains them if this phone can't have them. */
   choosePush(settings: PushSettingsComponent): void {
-    if (!this.pushToggle?.enabled) this.showPushInfo();
+    if (!this.pushToggle) settings.checkPushSettings();
+    else if (!this.pushToggle.enabled) this.showPushInfo();
     else if (this.pushToggle.toggled) settings.askToDisconnect();
     else settings.showDeviceAlert(this._pushCode);
   }

@@ -51,7 +51,10 @@ export class ClientWorksheetComponent {
       ['Основной ОКВЭД', company.Okved],
       ...[ControlsMap.Email, ControlsMap.Phone, ...CorpInfo.data.filter((control) => !isPrevious(control) && !isMark(control))].map(toRow),
     ];
-    this.previous = CorpInfo.data.filter((control) => isPrevious(control) && control.CurrentValue).map(toRow);
+    const former = CorpInfo.data.filter((control) => isPrevious(control) && control.CurrentValue);
+    // The bank only gets the reason together with the former name.
+    const hasName = former.some(({ Name }) => Name === 'PreviousFullname');
+    this.previous = former.filter(({ Name }) => hasName || Name !== 'ReasonChange').map(toRow);
   }
 }
 
