@@ -543,6 +543,7 @@ describe('the purpose of a payment order', () => {
     ['Аренда. Без налога(НДС)', withoutNds, 3000, ''],
     ['Аренда. НДС-нет', withoutNds, 3000, ''],
     ['Аренда. Освобождено от НДС', withoutNds, 3000, ''],
+    ['Аренда. Не подлежит налогообложению НДС', withoutNds, 3000, ''],
     ['Аренда, облагается НДС 20%', withoutNds, 3000, 'Без НДС'],
     ['Аренда, в т.ч. НДС', individualNds, 3000, ''],
   ])('stays "%s", and the form names the right VAT text if that says something else (%#)', (Description, { Id }, amount, right) => {

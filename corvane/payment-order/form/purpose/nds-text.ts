@@ -158,8 +158,12 @@ export function tellsNdsSum(text: string): boolean {
   return anySum.test(text) || keptSum.test(text);
 }
 
-const deniedNds =
-  /(?:без\s+налога|освобожд[а-яё]*\s+от|не\s*обл[а-яё.]*|неплательщик)[^а-яё]*НДС|НДС[\s:=–—-]*(?:не|отсутств|0(?![.,-]?0*[1-9]))/i;
+/** "Не облагается", "без обложения", "не подлежит налогообложению"; "облагается НДС 20%" says the contrary. */
+const notTaxable = String.raw`(?:без|не)\s*(?:подлеж[а-яё]*\s+|явля[а-яё]*\s+объект[а-яё]*\s+)?(?:налого)?обл[а-яё.]*`;
+const deniedNds = new RegExp(
+  String.raw`(?:без\s+налога|освобожд[а-яё]*\s+от|${notTaxable}|неплательщик)[^а-яё]*НДС|НДС[\s:=–—-]*(?:не|отсутств|0(?![.,-]?0*[1-9]))`,
+  'i',
+);
 
 /** Whether a purpose says that there is no VAT, in whatever words. */
 export function deniesNds(text: string): boolean {
