@@ -45,14 +45,17 @@ test('a holder can’t have two virtual cards', async ({ page, bank }) => {
   const draft = { viewCard: 2, ownerFullname: 'Сомова Вера Ильинична', employeeId: '1001903', paymentSystem: 'МИР', accId: '1001004' };
   const names = { cardCategory: String(cardCategories[0].id), ownerEmbosName: 'VERA SOMOVA', companyEmbosName: 'SEVERNY VETER' };
   documentsOf(bank).save('1001', 'demo', DocumentTypes.open_card_request, { ...draft, ...names });
-  // The first card of this holder was ordered together with its account.
-  documentsOf(bank).add({
-    companyId: '1001',
-    type: DocumentTypes.open_acc_card_request,
-    body: { viewCard: 2, ownerFullname: 'Лебедев Игорь Павлович' },
-    createdBy: 'demo',
-    status: DocumentStatuses.in_progress,
-  });
+  const orderWithAccount = (ownerFullname: string, status: DocumentStatuses) =>
+    documentsOf(bank).add({
+      companyId: '1001',
+      type: DocumentTypes.open_acc_card_request,
+      body: { viewCard: 2, ownerFullname },
+      createdBy: 'demo',
+      status,
+    });
+  orderWithAccount('Лебедев Игорь Павлович', DocumentStatuses.in_progress);
+  // Nor does a claim that has come to nothing.
+  orderWithAccount('Сомова Вера Ильинична', DocumentStatuses.annulled);
   await signIn(page);
   await page.goto('/cabinet/cards/create?type=virtual');
   await chooseOption(page, 'Держатель карты', 'Кравцова Анна Сергеевна');

@@ -1,6 +1,8 @@
 import dayjs from 'dayjs';
 
 import { DocumentTypes } from 'corvane/document/core/document-types.enum';
+import { ViewCard } from 'corvane/products/cards/enums/view-card.enum';
+import { AccountTypes } from 'corvane/products/core/models/account-types.enum';
 import { closeDueCards, pinsOf } from '../bank/cards/card-claims';
 import { documentsOf } from '../bank/documents/engine';
 import { productBook } from '../bank/features/products';
@@ -57,11 +59,31 @@ test('an account whose cards can’t be read isn’t shown as one without cards'
   await expect(page.getByText('Не удалось загрузить карты')).toHaveCount(0);
 
   bank.faults = [fault];
+  // A transit account never has cards.
+  const transit = bookOf(bank).accounts.find(({ type }) => Number(type) === Number(AccountTypes.TRANSIT_CURRENCY))!;
+  await page.goto(`/cabinet/account/${transit.id}`);
+  await expect(page.getByText('Операции по счёту')).toBeVisible();
+  await expect(page.getByText('Не удалось загрузить карты')).toHaveCount(0);
+
   await page.goto(`/cabinet/account/${accountId}/cards`);
   await expect(page.getByText('Сервис временно недоступен')).toBeVisible();
   bank.faults = [];
   await press(page, 'Повторить');
   await expect(page.getByRole('button', { name: 'Кравцова Анна *4455' })).toBeVisible();
+});
+
+test('the requisites of a virtual card are sent unless the bank names a fault', async ({ page, bank }) => {
+  const index = bookOf(bank).cards.findIndex(({ cardMode }) => Number(cardMode) === Number(ViewCard.VIRTUAL));
+  Object.assign(bookOf(bank).cards[index], { smsInform: 1, phoneSmsInform: '79161234567' });
+  await openCard(page, bank, { index });
+  for (const [errorCode, notice] of [
+    [0, 'Реквизиты отправлены в SMS'],
+    [7, 'Неизвестная ошибка'],
+  ] as const) {
+    bank.faults = [{ match: 'card_details_request', times: 1, status: 200, body: { errorCode } }];
+    await press(page, 'Запросить реквизиты');
+    await expect(page.getByText(notice)).toBeVisible();
+  }
 });
 
 test('a saved claim blocks the card as soon as it is sent from the history', async ({ page, bank }) => {

@@ -267,6 +267,18 @@ describe('the day at the office', () => {
     field.recalculateMinMaxDates(['2026-05-16'], []);
     expect(errorOf(field, '2026-05-18')).toEqual([]);
   });
+
+  it('of a saved order leaves the bank as much time on a day off as on others', () => {
+    at('2026-05-10');
+    const field = new CashIssueDate('Дата выдачи');
+    const isInTime = (day: string) => {
+      field.Control.setValue(new Date(day));
+      return field.isInTime;
+    };
+    expect(['2026-05-10', '2026-05-11'].map(isInTime)).toEqual([false, true]);
+    field.timeOfIssue = '13:00';
+    expect(['2026-05-11', '2026-05-12'].map(isInTime)).toEqual([false, true]);
+  });
 });
 
 it.each([

@@ -42,6 +42,12 @@ export class CashIssueDate {
     return !!date && dayjs(date).isSame(getBankToday(), 'day');
   }
 
+  /** The chosen day leaves the bank enough time to prepare the cash, also if today is a day off. */
+  get isInTime(): boolean {
+    const isLate = !!this.timeOfIssue && dayjs(getBankNow()).format('HH:mm') >= this.timeOfIssue;
+    return !!this.Control.CurrentValue && dayjs(this.Control.CurrentValue).isAfter(getDayIn(isLate ? 1 : 0), 'day');
+  }
+
   getDateScenario(
     workingDates: string[],
     nonWorkingDates: string[],

@@ -194,6 +194,13 @@ describe('MaskDirective', () => {
       '|',
       '',
     ],
+    [
+      'no personal account in place of the one named behind it',
+      { mask: '9'.repeat(20) },
+      (hand) => hand.paste('л/с 40817810900000012345, р/с 40702810900000012345'),
+      '|',
+      '',
+    ],
     ['a code with letters', { mask: '@@@@' }, (hand) => hand.type('aЯ-1'), 'aЯ1|', 'aЯ1'],
     ['a rule of the form', { mask: '+7 (N99)', rules: { N: '9' } }, (hand) => hand.type('816'), '+7 (|', ''],
     [

@@ -81,10 +81,11 @@ function createCode(positions: MaskPosition[]): TextKind {
 
 /**
  * An INN is often copied together with the KPP: "7736050003/773601001". The slash inside "к/с" parts the numbers only if the first one fills
- * the field and is no correspondent account: "Счёт 407… к/с 301…".
+ * the field and is the account: "Счёт 407… к/с 301…", but not "к/с 401…, р/с 031…" or "л/с 408…, р/с 407…".
  */
 function takeFirst(text: string, places: number): string {
-  const isWhole = new RegExp(String.raw`^\D*(?!30101)(\d[\s.-]*){${places}}(?!\d)`).test(text);
+  const isFull = new RegExp(String.raw`^\D*(?!30101|40102)(\d[\s.-]*){${places}}(?!\d)`).test(text);
+  const isWhole = isFull && text.search(/р\.?\/с/i) < text.search(/\d/);
   const parted = isWhole ? text : text.replace(/\p{L}\.?\/\p{L}/gu, ' ');
   const pieces = parted.split('/').filter((piece) => /\d/.test(piece));
   return pieces.length > 1 && text.replace(/\D/g, '').length > places ? pieces[0] : text;

@@ -12,7 +12,7 @@ import { DictionaryTypes } from 'corvane/dictionary/enums/dictionary-types.enum'
 import { createDocumentFromDto } from 'corvane/document/create-document';
 import { DocumentModules } from 'corvane/document/core/document-modules.enum';
 import { DocumentSignStatuses } from 'corvane/document/core/document-sign-statuses';
-import { DocumentStatuses, isWithAuthor } from 'corvane/document/core/document-statuses';
+import { DocumentStatuses, hasFailed, isWithAuthor } from 'corvane/document/core/document-statuses';
 import { DocumentTypes } from 'corvane/document/core/document-types.enum';
 import { DocumentService } from 'corvane/document/document.service';
 import { DocumentBaseDto, DocumentBaseModel } from 'corvane/document/models/document-base.model';
@@ -230,8 +230,9 @@ export class CorporateCardCreateFormManagerService extends CardClaimFormManagerS
   }
 }
 
-/** False for a claim that nobody has signed yet. */
+/** False for a claim that nobody has signed yet, or that the bank won't carry out any more. */
 function isBegun({ Status: { SignStatus, Status } }: DocumentBaseModel): boolean {
+  if (hasFailed(Status)) return false;
   return !isWithAuthor(Status) || SignStatus === DocumentSignStatuses.signed || SignStatus === DocumentSignStatuses.partial_signed;
 }
 

@@ -2,7 +2,6 @@ import { ChangeDetectionStrategy, Component, Input } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 
 import { CashOrderBaseViewModel } from 'corvane/claims/cash-order/form/cash-order-base.view-model';
-import { getBankToday } from 'corvane/core/utils/calendar.utils';
 import { KwFormGroupMobileComponent } from 'corvane/form-controls/components/base/kw-form-group-mobile.component';
 import { OfficeFormControlComponent } from 'corvane/form-controls/components/office/office-form-control.component';
 import { CustomSelectFormControlComponent } from 'corvane/form-controls/components/select/custom-select-form-control.component';
@@ -34,7 +33,7 @@ import { NotificationAlertComponent } from 'corvane/shared/components/universal/
       @if (form.IssueDay.isHoliday) {
         <kw-notification-alert type="attention" role="alert">
           {{
-            (hasDay
+            (form.IssueDay.isInTime
               ? 'Сегодня банк не работает, поэтому день изменить нельзя'
               : 'Сегодня банк не работает. Сохранить и отправить такую заявку можно в рабочий день'
             ) | translate
@@ -63,10 +62,4 @@ import { NotificationAlertComponent } from 'corvane/shared/components/universal/
 })
 export class CashPlaceComponent {
   @Input({ required: true }) form!: Pick<CashOrderBaseViewModel, 'Form' | 'IssueDay' | 'Offices' | 'hasNoCalendar'>;
-
-  /** A saved order whose day is still to come can be sent on a day off, too. */
-  protected get hasDay(): boolean {
-    const { Control, isTodayIssueDate } = this.form.IssueDay;
-    return Control.CurrentValue > getBankToday() && !isTodayIssueDate;
-  }
 }

@@ -169,9 +169,17 @@ export class AccountPage extends AccountAreaPage {
   }
 
   /** A closed account or a transit account can't have cards. */
-  protected get canAddCard(): boolean {
+  protected get canHaveCards(): boolean {
     const { IsClosed, Type } = this.account ?? {};
-    return this.menuItems.newCard && !IsClosed && [AccountTypes.PAYMENT, AccountTypes.SPECIAL_CARD].includes(Number(Type));
+    return !IsClosed && [AccountTypes.PAYMENT, AccountTypes.SPECIAL_CARD].includes(Number(Type));
+  }
+
+  protected get canAddCard(): boolean {
+    return this.menuItems.newCard && this.canHaveCards;
+  }
+
+  protected get lacksCards(): boolean {
+    return this.canHaveCards && Boolean(this.account?.cardsFailure);
   }
 
   /** Packages are only for settlement accounts in roubles. */

@@ -278,7 +278,9 @@ export class CardDetailsPage extends CardAreaPage {
     const answer$ = this._cards.requestVirtualCardDetails(request).pipe(finalize(() => (this.isAskingRequisites = false)));
     answer$.subscribe({
       next: (answer) => {
-        const refusal = answer?.errorText || answer?.errorMessage || (isErrorBody(answer) && ErrorModel.EmptyErrorText);
+        // Code 0 alone means success: after an error the user would ask for another SMS with the card's number.
+        const hasCode = isErrorBody(answer) && Number(answer.errorCode) !== 0;
+        const refusal = answer?.errorText || answer?.errorMessage || (hasCode && ErrorModel.EmptyErrorText);
         if (refusal) this._modals.showError(refusal);
         else if (answer) this._modals.showSuccess('Реквизиты отправлены в SMS');
         else this._modals.showError('Банк не высылает реквизиты этой карты');
