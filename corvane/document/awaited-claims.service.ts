@@ -126,8 +126,10 @@ function getReason(claim: DatedClaim): string {
   const day = CloseDate ?? repaymentDate;
   if (Status.Complete && until === 'forever') return 'Банк уже исполнил её';
   if (isAtWork(Status.Status) && day) return `Банк выполнит заявку ${formatDateTostring(readBankDate(day))}`;
+  // A deferred payment waits for money as long as it takes.
+  if (isAtWork(Status.Status) && until === 'forever') return 'Банк уже работает над заявкой';
   if (!isRecent(claim)) return '';
-  if (isAtWork(Status.Status)) return until === 'done' || until === 'forever' ? 'Банк уже работает над заявкой' : '';
+  if (isAtWork(Status.Status)) return until === 'done' ? 'Банк уже работает над заявкой' : '';
   if (!isWithAuthor(Status.Status)) return '';
   if (isUnsigned(claim) && isPrepared) return 'Ждёт подписи';
   if (Status.SignStatus === DocumentSignStatuses.signed) return 'Заявка подписана, но не отправлена';

@@ -118,6 +118,7 @@ describe('the door to the signature', () => {
     ['wages of the same number in another year', { ...wages, ...isNew }, { ...wages, ...isPaid, docDate: '2020-12-30' }, 'silent'],
     ["a supplier's register, paid in parts", { ...supplies, ...isNew }, { ...supplies, ...isPaid }, 'silent'],
     ['a charge', { ...charge, ...isNew }, { ...charge, ...isUnderWay }, 'refused'],
+    ['one that is deferred for months', { ...charge, ...isNew }, { ...charge, status: 'deffered', docDate: '2020-12-30' }, 'refused'],
     ['the rest of a charge', { ...charge, ...isNew }, { ...charge, ...isUnderWay, amount: '50' }, 'told'],
     ['a code that its payee gives out for good', { ...rent, ...isNew }, { ...rent, ...isUnderWay }, 'told'],
   ])('refuses only payments that are certainly made twice: %s', async (_, payment, other, expected) => {
