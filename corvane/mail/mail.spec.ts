@@ -96,6 +96,20 @@ describe('a letter to the bank', () => {
     expect(choose('SubCategory', 'Опрос')).toEqual(['Опрос клиентов', true, 'Мой текст', false]);
   });
 
+  it('keeps the bank’s text locked in the draft of an answer, but not what the user has written', () => {
+    const texts = { replyMessageTypeCode: '31', replyMessageText: 'Сведения подтверждаем' };
+    const asked = type('30', { velmoraMailType: MailTypeDirectory.MailFromBank, prohibitionEditing: 'true', ...texts });
+    const form = createForm({ types: [asked, type('31', { prohibitionEditing: 'true' })] });
+    const isLocked = (description: string) => {
+      form.fromModel(letter({ caption: 'RE: Запрос', description, mailType: '31' }), true);
+      return [form.ControlsMap.Caption.Readonly, form.ControlsMap.Message.Readonly];
+    };
+    expect([isLocked('Сведения подтверждаем'), isLocked('Мой ответ')]).toEqual([
+      [false, true],
+      [false, false],
+    ]);
+  });
+
   it('is not held up by a row of documents that its type hides', () => {
     const document = [{ code: '9', name: 'Заявление' }];
     const types = [type(MailTypeCodes.CreditDocument, { document, prohibitionAddingAttachments: 'true' })];

@@ -346,7 +346,7 @@ export class MailToBankFormViewModel extends DocumentCreateFormViewModel<MailToB
     for (const [name, text] of getPreparedTexts(type)) {
       const hasText = () => Boolean(this.getFormValue(name)?.trim());
       if (text && (isAnswer || !hasText())) this._set(name, text);
-      const isOfBank = isAnswer ? hasText() : !!text && this.getFormValue(name)?.trim() === text.trim();
+      const isOfBank = isAnswer ? hasText() : this._isPrepared(type, name);
       this.ControlsMap[name].setReadonly((type.ProhibitionEditing && isOfBank) || this._locked.has(name));
     }
     this.OffAttachment = type.ProhibitionAddingAttachments;
@@ -467,6 +467,14 @@ export class MailToBankFormViewModel extends DocumentCreateFormViewModel<MailToB
     // Refused files are forgotten with the hidden field, as the user couldn't remove them.
     if (!this.showFiles) this.getControl<FileUploaderControlViewModel>('Files')?.setRefused([]);
     this._requireFile();
+  }
+
+  /** The field holds the bank's own text for this type, or for answers of this type: these come from the type of the bank's letter. */
+  private _isPrepared(type: DictionaryMailTypeModel, field: LetterControl): boolean {
+    const held = this.getFormValue(field)?.trim();
+    const asking = this._data.types?.filter(({ Code, ReplyMessageTypeCode }) => (ReplyMessageTypeCode || Code) === type.Code) ?? [];
+    const texts = [type, ...asking].flatMap(getPreparedTexts);
+    return !!held && texts.some(([name, text]) => name === field && text?.trim() === held);
   }
 
   /** The texts and the locks of a type go with it. What the user has written stays. */

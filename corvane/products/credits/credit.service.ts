@@ -176,9 +176,7 @@ export abstract class CreditService {
 
   /** Not kept, as the pages of a claim follow the bank's work on it. */
   getExpressCreditsNKK(): Observable<ExpressCreditClaimDto[]> {
-    return this._request
-      .get(CreditEndPoints.GetExpressCreditsNKK)
-      .pipe(map((answer) => readAnswer<ExpressCreditClaimDto[] | null>(answer) ?? []));
+    return this._request.get(CreditEndPoints.GetExpressCreditsNKK).pipe(map(({ Data }) => unwrapResponse<ExpressCreditClaimDto>(Data)));
   }
 
   /** The pre-approved credits with the company's claims for them and the bank's offers. */

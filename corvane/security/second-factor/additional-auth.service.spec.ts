@@ -34,6 +34,8 @@ describe('AdditionalAuthService', () => {
   it.each<[Answer, string]>([
     [[200], 'NONE'],
     [[200, { errorCode: 0 }], 'NONE'],
+    [[200, { errorCode: '0', errorText: 'Успешно' }], 'NONE'],
+    [[201, { code: 'notification', errorCode: 461, errorText: 'Введите код' }], 'NOTIFY'],
     [[201, { code: 'notification' }], 'NOTIFY'],
     [[409, { code: 'crypto' }], 'AKTIV_RUTOKEN'],
     [[409, { code: 'paycontrol' }], 'PAYCONTROL'],
