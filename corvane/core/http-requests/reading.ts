@@ -5,7 +5,7 @@ import { getErrorText } from 'corvane/core/modals/error-text';
 import { factsChange$ } from 'corvane/core/storage/changes';
 import { looks$ } from './looks';
 import { ErrorModel } from './models/error.model';
-import { isLostAnswer } from './until-answered';
+import { isTrouble } from './until-answered';
 
 export interface ReadingOptions<T> {
   /** Called with each answer, also after a quiet request, so that the page can process it. */
@@ -137,8 +137,7 @@ export class Reading<T> {
     this._isAsking = false;
     if (this._isKnown && !this._isAwaited) {
       // Tries again by itself, as the user doesn't know that the data is out of date. What the bank refuses, it will refuse again.
-      const isTrouble = isLostAnswer(failure) || (ErrorModel.safeCast(failure).StatusCode ?? 0) >= 500;
-      if (isTrouble && !this._options.isFixed) this._watch(true);
+      if (isTrouble(failure) && !this._options.isFixed) this._watch(true);
       return;
     }
     this._forget();

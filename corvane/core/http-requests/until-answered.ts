@@ -19,3 +19,8 @@ export function isLostAnswer(failure: unknown): boolean {
   const { ErrorCode, ErrorText, IsSilent, StatusCode = ErrorCode === undefined ? 500 : 200 } = ErrorModel.safeCast(failure);
   return StatusCode >= 500 && (!ErrorText || Boolean(IsSilent));
 }
+
+/** Asking again may help. What the bank refuses, it may refuse for good. */
+export function isTrouble(failure: unknown): boolean {
+  return isLostAnswer(failure) || (ErrorModel.safeCast(failure).StatusCode ?? 0) >= 500;
+}
