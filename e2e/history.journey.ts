@@ -304,6 +304,23 @@ test('operations are found by a name, and a filter without results says so', asy
   await expect(page.getByRole('combobox', { name: 'Счета' })).toContainText('₽');
 });
 
+test('a typed period that is too long is shown as it was cut, before it is taken', async ({ page }) => {
+  const chip = page.locator('app-calendar-in-chip');
+  const sheet = page.getByRole('dialog');
+  const takePeriod = sheet.getByRole('button', { name: 'Ок', exact: true });
+  const firstDay = dayjs().subtract(1, 'year');
+  await openHistory(page);
+  await chip.tap();
+  await sheet.getByLabel('Начало периода').clear();
+  await sheet.getByLabel('Начало периода').pressSequentially(firstDay.format('DDMMYYYY'));
+  await takePeriod.tap();
+  await expect(sheet.getByText('Максимальный период')).toHaveClass(/warning/);
+  await expect(sheet.getByLabel('Конец периода')).toHaveValue(firstDay.add(185, 'day').format('DD.MM.YYYY'));
+  await takePeriod.tap();
+  await expect(sheet).toBeHidden();
+  await expect(chip).toContainText(firstDay.format('YYYY'));
+});
+
 test('a history that can not be read says so and is read again', async ({ page, bank }) => {
   await signIn(page);
   bank.faults.push({ match: 'statement', times: 9, status: 500 });

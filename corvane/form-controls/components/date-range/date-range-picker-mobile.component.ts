@@ -15,6 +15,7 @@ import { CustomButtonComponent } from 'corvane/mobile/custom-button/custom-butto
 import { CustomChipComponent } from 'corvane/mobile/custom-chip/custom-chip.component';
 import { CalendarMonthMobileComponent } from './calendar-month-mobile.component';
 import { DateRangePickerBaseComponent } from './date-range-picker-base.component';
+import { hasSameDays } from './period';
 
 const monthsAtOnce = 12;
 
@@ -41,6 +42,8 @@ export class DateRangePickerMobileComponent extends DateRangePickerBaseComponent
   protected readonly weekDays = ShorDayName;
   protected readonly moveByArrows = moveByArrows;
   protected readonly captions = DateRangePickerModuleOptions.Instance.DateRangePickerOptions;
+  /** The period when the user touched "Ок". */
+  protected touched?: DateRangeModel;
   private _scrolledList?: HTMLElement;
 
   /** The user may choose days besides the presets. */
@@ -78,6 +81,13 @@ export class DateRangePickerMobileComponent extends DateRangePickerBaseComponent
     super.selectRange(preset);
     this.showMonthOf(this.period.From);
     this._scrolledList = undefined;
+  }
+
+  /** A tap on "Ок" also ends the typing. If that has cut the period, the user has to see it before it is applied. */
+  protected confirm(): void {
+    const isCut = this.showWarning && this.touched && !hasSameDays(this.touched, this.period);
+    this.touched = undefined;
+    if (!isCut) this.apply();
   }
 
   protected toggleCalendar(): void {
