@@ -1,6 +1,6 @@
 import { documentsOf } from '../bank/documents/engine';
 import { expect, test } from './fixtures';
-import { signIn } from './sign-in';
+import { enterPassword, signIn } from './sign-in';
 
 const makersPin = '90817263';
 
@@ -24,6 +24,17 @@ test('a crypto token gets a certificate and signs with it', { tag: '@browser' },
   await expect(page.getByText('Заявка отправлена в банк')).toBeVisible();
   await page.getByRole('button', { name: 'Понятно' }).click();
   await expect(page.getByText('AKTIV_RUTOKEN')).toBeVisible();
+
+  // After a log-out the token needs its PIN again, also in the same window.
+  await page.request.post('/sandbox/second-factor', { data: { login: 'demo', factor: 'crypto' } });
+  await page.locator('ion-tab-button').getByText('Главная').click();
+  await page.getByRole('button', { name: 'Северный ветер' }).click();
+  await page.getByText('Выйти', { exact: true }).click();
+  await page.getByRole('alertdialog').getByRole('button', { name: 'Выйти' }).click();
+  await enterPassword(page);
+  await expect(dialog.getByText('PIN-код токена')).toBeVisible();
+  await enterPin(makersPin);
+  await expect(page).toHaveURL(/\/cabinet/);
 
   // After a reload the token still has the key, but the app has forgotten the PIN.
   await page.goto('/cabinet/settings/secret');

@@ -89,7 +89,13 @@ export class CryptoService extends CryptoBaseService {
   }
 
   loginCryptoProvider({ DeviceId, Pin, Type }: CryptoProviderLoginModel): Observable<unknown> {
-    return this._use(Type!, DeviceId, (token) => token.login(DeviceId, Pin)).pipe(
+    return this._use(Type!, DeviceId, (token) => {
+      this._session.locks.set(
+        DeviceId,
+        defer(() => leave(token, DeviceId)),
+      );
+      return token.login(DeviceId, Pin);
+    }).pipe(
       catchError((failure) => {
         this._session.forgetPin();
         return throwError(() => failure);

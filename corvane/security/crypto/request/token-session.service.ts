@@ -1,5 +1,5 @@
 import { Injectable } from '@angular/core';
-import { defer, lastValueFrom, Observable } from 'rxjs';
+import { defer, forkJoin, lastValueFrom, Observable } from 'rxjs';
 
 import { GlobalEventService } from 'corvane/core/application/global-events.service';
 import { WorkQueue } from 'corvane/core/platform/work-queue';
@@ -10,12 +10,18 @@ import { WorkQueue } from 'corvane/core/platform/work-queue';
  */
 @Injectable({ providedIn: 'root' })
 export class TokenSessionService {
+  /** What locks each token that has been unlocked, by its serial. */
+  readonly locks = new Map<string, Observable<unknown>>();
   private _pin?: string;
   private _deviceId?: string;
   private readonly _queue = new WorkQueue();
 
   constructor(globalEvents: GlobalEventService) {
-    globalEvents.onUnauthorize().subscribe(() => this.forgetPin());
+    globalEvents.onUnauthorize().subscribe(() => {
+      this.forgetPin();
+      // A token that stays open would let the next user sign without its PIN.
+      this.inTurn(defer(() => forkJoin([...this.locks.values()]))).subscribe();
+    });
   }
 
   savePin(pin: string, deviceId?: string): void {
