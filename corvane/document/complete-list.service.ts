@@ -1,7 +1,7 @@
 import { Injectable, Injector, runInInjectionContext } from '@angular/core';
 import { catchError, forkJoin, map, Observable, of, switchMap } from 'rxjs';
 
-import { isLostAnswer } from 'corvane/core/http-requests/until-answered';
+import { isTrouble } from 'corvane/core/http-requests/until-answered';
 import { DateRangeModel } from 'corvane/core/models/date-range.model';
 import { getBankNow } from 'corvane/core/utils/calendar.utils';
 import { DocumentTypes } from 'corvane/document/core/document-types.enum';
@@ -62,7 +62,7 @@ export class CompleteListService {
     if (!read) return of([]);
     return runInInjectionContext(this._injector, read).pipe(
       map((records) => records.map((record) => this._documents.createDocumentFromDto({ ...record, docType }))),
-      catchError((failure) => of(isLostAnswer(failure) ? undefined : [])),
+      catchError((failure) => of(isTrouble(failure) ? undefined : [])),
     );
   }
 }

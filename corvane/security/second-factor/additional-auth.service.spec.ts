@@ -35,6 +35,7 @@ describe('AdditionalAuthService', () => {
     [[200], 'NONE'],
     [[200, { errorCode: 0 }], 'NONE'],
     [[200, { errorCode: '0', errorText: 'Успешно' }], 'NONE'],
+    [[200, { errorCode: null, errorText: 'Успешно' }], 'NONE'],
     [[201, { code: 'notification', errorCode: 461, errorText: 'Введите код' }], 'NOTIFY'],
     [[201, { code: 'notification' }], 'NOTIFY'],
     [[409, { code: 'crypto' }], 'AKTIV_RUTOKEN'],

@@ -37,10 +37,10 @@ export class AdditionalAuthService {
   startAdditionalAuth(restart = false): Observable<AdditionalAuthModel> {
     const { AdditionalAuth } = AdditionalAuthEndPoints;
     return this._request.postLocked(AdditionalAuth, { restart }, restart ? { params: { restart } } : undefined).pipe(
-      // A refusal may come with status 200, too. Without a text or with the code 0 it isn't one: some banks add these when all is well.
+      // A refusal may come with status 200, too. It has a text and a code other than 0: some banks add one of them when all is well.
       tap((response) => {
         const { ErrorCode, ErrorText } = ErrorModel.safeCast(response);
-        if (response.StatusCode === 200 && ErrorText && ErrorCode !== 0) readAnswer(response);
+        if (response.StatusCode === 200 && ErrorText && ErrorCode) readAnswer(response);
       }),
       map((response) => additionalAuthResponseToSecurityModel(response) ?? fail(ErrorModel.safeCast(response))),
       // The server's answer with the factor may have the status 409 as well as 201.

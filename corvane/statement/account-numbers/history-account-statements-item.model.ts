@@ -1,6 +1,6 @@
 import { assertArray } from 'corvane/core/utils/array.utils';
 import { formatDateTostring } from 'corvane/core/utils/date-format.utils';
-import { parseDate, readBankDate } from 'corvane/core/utils/date-parse.utils';
+import { readBankDate } from 'corvane/core/utils/date-parse.utils';
 import { isSet } from 'corvane/core/utils/flag.utils';
 import { findEnumValue } from 'corvane/document/core/find-enum-value';
 import { PrintTypes } from 'corvane/history/statements/print-types';
@@ -110,7 +110,7 @@ export class HistoryAccountStatementsItemModel {
   }
 
   combinePeriodDate(): string {
-    const days = [this.DateBegin, this.DateEnd].map((day) => formatDateTostring(parseDate(day)));
+    const days = [this.DateBegin, this.DateEnd].map((day) => formatDateTostring(readBankDate(day)));
     return [...new Set(days)].filter(Boolean).join(' - ');
   }
 }

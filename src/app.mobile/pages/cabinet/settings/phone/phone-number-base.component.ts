@@ -134,6 +134,7 @@ export class PhoneNumberBaseComponent implements OnInit, OnDestroy {
     this.promptText = newPhonePrompt;
     this.model.SecurityForm?.useCode();
     this._send(this._userService.changeNumber(this.model)).subscribe(({ ErrorModel: error, Result }) => {
+      if (error && this.isNewPhoneConfirmed) this.promptText = oldPhonePrompt;
       if (error) this.showErrorText(describe(error));
       else if (Result?.status) {
         this.model.Id = Result.id;
