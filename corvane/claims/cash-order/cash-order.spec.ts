@@ -212,6 +212,12 @@ describe('an order by paper cheque', () => {
     expect([line.Total, line.Form.valid]).toEqual([0.3, true]);
     line.setFormValue('Amount', 0.35);
     expect(line.Form.valid).toBe(false);
+
+    const other = new ChooseNominalFormViewModel(() => [new SelectItemModel(1, '10 коп.', undefined, undefined, coin)]);
+    other.initialize();
+    other.setFormValue('Amount', 0.3);
+    other.setFormValue('Nominal', 1);
+    expect([other.ControlsMap.Count.Control.value, other.Form.valid]).toEqual(['3', true]);
   });
 });
 

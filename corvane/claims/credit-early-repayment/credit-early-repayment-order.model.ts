@@ -2,6 +2,7 @@ import { parseAccountNumber } from 'corvane/core/utils/account-number.utils';
 import { amountToPrintable } from 'corvane/core/utils/amount.utils';
 import { Constants } from 'corvane/core/utils/constants';
 import { formatDateTostring } from 'corvane/core/utils/date-format.utils';
+import { readBankDate } from 'corvane/core/utils/date-parse.utils';
 import { escapeHtml } from 'corvane/core/utils/html.utils';
 import { DocumentActions } from 'corvane/document/core/document-actions.enum';
 import { DocumentId } from 'corvane/document/core/document-identity';
@@ -85,7 +86,7 @@ export class CreditEarlyRepaymentOrderModel extends DocumentBaseWithCreditSucces
     this.trancheId = dto.trancheId;
     this.creditDocNumber = dto.trancheDocNumber || dto.creditDocNumber;
     this.repaymentTypeStr = this.getRepaymentTypeStr();
-    this.repaymentDateStr = formatDateTostring(this.repaymentDate);
+    this.repaymentDateStr = formatDateTostring(readBankDate(this.repaymentDate));
     this.parsedAccountNumber = parseAccountNumber(this.accountNumber);
   }
 

@@ -1,3 +1,4 @@
+import { assertArray } from 'corvane/core/utils/array.utils';
 import { DocumentModules } from 'corvane/document/core/document-modules.enum';
 import { DocumentTypes } from 'corvane/document/core/document-types.enum';
 import type { FilledGroupDto } from 'corvane/mail/statement/statement-template.dto';
@@ -19,6 +20,6 @@ export class VornectDocumentCreateMobileModel extends ServiceOrderModel {
     super.fromDto(dto);
     const { fieldGroups, title } = dto as { title?: string; fieldGroups?: FilledGroupDto[] };
     this.Subject = title;
-    this.Filled = fieldGroups;
+    this.Filled = fieldGroups && assertArray(fieldGroups).map((group) => ({ ...group, fields: assertArray(group.fields) }));
   }
 }

@@ -17,7 +17,7 @@ export function describeOrder(order: TransitPayDocModel): Observable<DetailRow[]
       map((currencyISO) => {
         const money = (amount?: number) => (amount ? { amount, currencyISO } : undefined);
         return [
-          ['Курс', RequestRate && { amount: RequestRate, currencyISO: 'RUB' }],
+          ['Курс', RequestRate && String(RequestRate).replace('.', ',')],
           ['Сумма списания', money(TransAmountTotal)],
           ['Транзитный счёт', { accNumberById: TransAccId }],
           ['Сумма продажи', money(AmountSellCurr)],

@@ -1,5 +1,5 @@
 import { Directive, OnDestroy, OnInit } from '@angular/core';
-import { catchError, forkJoin, of, Subject, Subscription } from 'rxjs';
+import { forkJoin, Subject, Subscription } from 'rxjs';
 
 import { DictionaryService } from 'corvane/dictionary/dictionary.service';
 import { DictionaryTypes } from 'corvane/dictionary/enums/dictionary-types.enum';
@@ -42,10 +42,10 @@ export abstract class CurrencyExchangeRateComponent implements OnInit, OnDestroy
 
   load(): void {
     this._loading?.unsubscribe();
-    this._loading = forkJoin([this._exchange.getCurrPair(), this._dictionaries.getDictionary(DictionaryTypes.currency)])
-      // The rates are only an addition to the page: after a failure the widget is hidden, and no error is shown.
-      .pipe(catchError(() => of([null, []] as const)))
-      .subscribe(([rates, currencies]) => {
+    this._loading = forkJoin([this._exchange.getCurrPair(), this._dictionaries.getDictionary(DictionaryTypes.currency)]).subscribe({
+      // The rates are only an addition to the page: a failure leaves the last ones, and no error is shown.
+      error: () => (this.isReading = false),
+      next: ([rates, currencies]) => {
         for (const rate of rates ?? []) {
           const { Caption, IsoCode } = currencies.find(({ Code }) => Code === rate.CurrencyCode) ?? {};
           Object.assign(rate, {
@@ -57,6 +57,7 @@ export abstract class CurrencyExchangeRateComponent implements OnInit, OnDestroy
         this.ExchangeRates = rates ?? [];
         this.isReading = false;
         this.setRateSubject.next(this.ExchangeRates);
-      });
+      },
+    });
   }
 }

@@ -27,7 +27,7 @@ export function getRussianRequsites(account: AccountModel, { FullName, INN, KPP,
 
 export function getBiLingualRequisites(
   account: AccountModel,
-  { FullName, INN, IntName, LawAddress }: OrganizationInfoModel,
+  { FullName, INN, IntName, KPP, LawAddress }: OrganizationInfoModel,
   bank?: BankInternationalDetails | null,
 ): string {
   const { corrSwift, intermediaryBank, intermediarySwift } = account.SwiftBankingInformation ?? {};
@@ -35,6 +35,7 @@ export function getBiLingualRequisites(
   const requisites: Requisite[] = [
     ['Получатель / Beneficiary', [FullName, IntName].filter(Boolean).join(' / ')],
     ['ИНН / INN', INN],
+    ['КПП / KPP', KPP],
     ['Счет / Account', account.Number],
     ['Валюта / Currency', account.Currency],
     ['Банк / Bank', [name, bank?.interFullName].filter(Boolean).join(' / ')],

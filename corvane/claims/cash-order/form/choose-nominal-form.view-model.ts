@@ -1,4 +1,4 @@
-import { merge, Subject, takeUntil } from 'rxjs';
+import { filter, merge, Subject, takeUntil } from 'rxjs';
 
 import { NominalModel } from 'corvane/claims/cash-order/data/nominal.model';
 import { FormBaseViewModel } from 'corvane/core/forms/base/form-base.view-model';
@@ -60,6 +60,11 @@ export class ChooseNominalFormViewModel extends FormBaseViewModel<NominalModel, 
         Amount.setValue(round(count * this.Denomination, 2), false, false);
         this.total$.next(this.Total);
       });
+    // The sum may have been typed first, or checked against another kind.
+    Nominal.ValueChanges.pipe(
+      filter(() => Count.CurrentValue === null),
+      takeUntil(this.takeUntil$),
+    ).subscribe(() => Amount.setValue(Amount.CurrentValue, true, false));
     Amount.ValueChanges.pipe(takeUntil(this.takeUntil$)).subscribe((amount) => {
       const count = this.Denomination && amount / this.Denomination;
       if (count) Count.setValue(Number.isInteger(round(count, 6)) ? count : null, false, false);

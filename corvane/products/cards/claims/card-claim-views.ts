@@ -3,6 +3,7 @@ import { Subscription } from 'rxjs';
 
 import { ClaimRowsComponent, ClaimView } from 'corvane/claims/views/claim-rows.component';
 import { formatDateTostring } from 'corvane/core/utils/date-format.utils';
+import { readBankDate } from 'corvane/core/utils/date-parse.utils';
 import { DocumentId } from 'corvane/document/core/document-identity';
 import type { DetailRow } from 'corvane/history/view-models/detail-rows';
 import { CardModel } from 'corvane/products/core/models/card.model';
@@ -79,7 +80,7 @@ export class CardBlockRequestComponent extends CardClaimView<DocumentCorporateCa
       ['Номер карты', card?.CardNumber, 'always'],
       ['Причина блокировки', claim.parseBlockReason(claim.BlockReason)],
       ['Причина снятия блокировки', unblockReasons[claim.UnblockReason ?? '']],
-      ['Дата закрытия', claim.CloseDate && formatDateTostring(claim.CloseDate)],
+      ['Дата закрытия', claim.CloseDate && formatDateTostring(readBankDate(claim.CloseDate))],
     ];
   }
 }

@@ -68,7 +68,13 @@ export class BankExpressGuaranteeFormViewModel extends ProgramFormViewModel<Bank
         inputMode: 'numeric',
         customValidators: ValidationService.onlyDigits(),
       }),
-      new AmountFormControlViewModel('amount', null, { ...required, label: 'Сумма гарантии', currency: 'RUB', minValue: 0.01 }),
+      new AmountFormControlViewModel('amount', null, {
+        ...required,
+        label: 'Сумма гарантии',
+        currency: 'RUB',
+        minValue: 0.01,
+        maxValue: this.Info.MaxAmount || undefined,
+      }),
       new SelectFormControlViewModel('typeGuarantee', null, kinds, { ...required, label: 'Тип гарантии' }),
       new DateFormControlViewModel('date', null, {
         ...required,

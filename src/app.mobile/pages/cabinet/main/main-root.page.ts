@@ -117,6 +117,7 @@ export class MainRootPage implements DoCheck, OnInit {
   @ViewChild('operations') private readonly _operations?: LastOperationsComponent;
   @ViewChild('offers') private readonly _offers?: NewProductsPlatesComponent;
   @ViewChild('rating') private readonly _rating?: LumerantComponent;
+  @ViewChild(CurrencyExchangeRateMobileComponent) private readonly _rates?: CurrencyExchangeRateMobileComponent;
   @ViewChild(PushOfferComponent) private readonly _pushOffer?: PushOfferComponent;
 
   constructor(
@@ -217,6 +218,7 @@ export class MainRootPage implements DoCheck, OnInit {
     if (this.isFirstScreenRead) this._notifications.checkUnread();
     if (this.hasLetters) runNow(this._mail.getUnreadMessages());
     this._pushOffer?.enter();
+    this._rates?.load();
   }
 
   ionViewWillLeave(): void {
@@ -284,7 +286,7 @@ export class MainRootPage implements DoCheck, OnInit {
 
   /** The blocks that are read again when the user pulls the page down. */
   protected get refreshed(): Partial<OnInit>[] {
-    return [this._offers, this._rating].filter((block) => block !== undefined);
+    return [this._offers, this._rating, this._rates].filter((block) => block !== undefined);
   }
 
   /** The totals in the currencies other than the selected one. */
