@@ -44,11 +44,14 @@ describe('the strip of exchange rates', () => {
     ]);
   });
 
-  it('shows nothing when the bank names no rates', () => {
-    for (const answer of [of(null), throwError(() => new Error('offline'))]) {
+  it('shows the last rates after a failure, and nothing when the bank names none', () => {
+    for (const [answer, count] of [
+      [throwError(() => new Error('offline')), 2],
+      [of(null), 0],
+    ] as const) {
       getCurrPair.mockReturnValueOnce(answer);
       strip.load();
-      expect(strip.ExchangeRates).toEqual([]);
+      expect(strip.ExchangeRates).toHaveLength(count);
     }
   });
 
