@@ -160,7 +160,7 @@ test('a package is chosen with its options, saved, signed and then serves the ac
   await press(page, 'Назад');
   await expect(page).toHaveURL(/\/tariffs$/);
   await request.post('/sandbox/renew-packages', { data: { date: dayjs().add(3, 'month').toISOString() } });
-  expect(taxes.cents).toBe(before - 2 * 2_090_00);
+  expect(taxes.cents).toBe(before - 2_090_00 - 1_890_00);
 
   await page.goto(`/cabinet/account/${taxes.id}`);
   await page.getByText('Пакет «Старт»').click();

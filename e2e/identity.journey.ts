@@ -145,7 +145,7 @@ test('two windows share one session until a log-out in one of them', { tag: '@br
     await expect(window).toHaveURL(/\/account\/login/);
     await expect(window.getByRole('button', { name: 'Войти' })).toBeVisible();
   }
-  expect(bank.sessions.size).toBe(0);
+  await expect.poll(() => bank.sessions.size).toBe(0);
 });
 
 test('"back" and a second log-in that is given up leave the session open', { tag: '@browser' }, async ({ page, context, bank }) => {

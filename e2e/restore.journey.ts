@@ -2,6 +2,7 @@ import { Page } from '@playwright/test';
 
 import { Bank } from '../bank/frame/bank';
 import { expect, test } from './fixtures';
+import { enterCode, enterPassword } from './sign-in';
 
 const message = (bank: Bank, to: string) => bank.messages.find((sent) => sent.to === to)!.code!;
 
@@ -72,4 +73,24 @@ test('a forgotten login comes by e-mail, also when the code has been asked for t
   await dialog.getByRole('button', { name: 'Подтвердить' }).click();
   await expect(page.getByText('отправлен новый логин')).toBeVisible();
   expect(message(bank, 'demo@example.com')).toBe('demo');
+});
+
+test('who gets a code at the log-in gets in with the temporary password, too', async ({ page, bank }) => {
+  await page.goto('/account/restore');
+  await page.getByLabel('Логин', { exact: true }).fill('director');
+  await page.getByLabel('Телефон').fill('9161234502');
+  await expect.poll(() => bank.messages.length).toBe(1);
+  await fillCommon(page, bank);
+  await page.getByLabel('ИНН компании').fill('7736050003');
+  await page.getByRole('button', { name: 'Получить пароль' }).click();
+  const dialog = page.getByRole('dialog');
+  await dialog.getByLabel('Код из СМС').fill(message(bank, '79161234502'));
+  await dialog.getByRole('button', { name: 'Подтвердить' }).click();
+  await expect(page.getByText('отправлен временный пароль')).toBeVisible();
+  await page.getByRole('button', { name: 'Войти' }).click();
+  const password = message(bank, '79161234502');
+  bank.messages = [];
+  await enterPassword(page, 'director', password);
+  await enterCode(page, bank);
+  await expect(page).toHaveURL(/\/account\/password-expired/);
 });

@@ -17,7 +17,7 @@ import type { Company } from '../frame/people';
 import { ledgerOf, toCents } from '../ledger/ledger';
 import { getClaimCaption } from './claim-caption';
 import { today } from './credit-book';
-import { getCommission, openCredit } from './open-credit';
+import { openCredit } from './open-credit';
 
 const { approved_credit, approved_credit_offer } = DocumentTypes;
 const { accept, draft, end, filling_send, new: untouched } = DocumentStatuses;
@@ -136,7 +136,7 @@ export function registerApprovedCredits(bank: Bank): void {
     title: 'Оферта по предодобренному кредиту',
     checkSending: (offer) => {
       const { accNumber = '', amount } = findClaim(bank, offer).body as ApprovedCreditClaimDto;
-      ledgerOf(bank).check({ from: accNumber, cents: getCommission(toCents(amount)) });
+      ledgerOf(bank).check({ from: accNumber, cents: getOnePercent(toCents(amount)) });
     },
     onSent: (offer) => {
       const company = bank.company(offer.companyId)!;
@@ -146,7 +146,7 @@ export function registerApprovedCredits(bank: Bank): void {
         title: 'Предодобренный кредит',
         contractNum: `ПК-${claim.number}/${dayjs().format('YY')}`,
         cents: toCents(amount),
-        commission: getCommission(toCents(amount)),
+        commission: getOnePercent(toCents(amount)),
         rate: Number(offer.body['rate']),
         endDate: dayjs(today()).add(Number(loanTerm), 'month').format('YYYY-MM-DD'),
         account: accNumber,
@@ -160,6 +160,8 @@ export function registerApprovedCredits(bank: Bank): void {
   });
 }
 
+/** The fee for a credit, without a least amount. */
+const getOnePercent = (cents: number) => Math.round(cents / 100);
 const findClaim = (bank: Bank, { body, companyId }: BankDocument) => documentsOf(bank).get(companyId, body['claimId']);
 
 function checkTerms(bank: Bank, companyId: string, { accNumber, amount, loanTerm }: ApprovedCreditClaimDto): void {
@@ -243,7 +245,7 @@ function describe(bank: Bank, company: Company, claim: BankDocument): ApprovedCr
       maxAmount: terms.maxAmount,
       maxMonths: terms.maxMonths,
       productCodeDbo: 'PREAPPROVED',
-      loanAccOpeningComm: getCommission(toCents(amount ?? terms.maxAmount)) / 100,
+      loanAccOpeningComm: getOnePercent(toCents(amount ?? terms.maxAmount)) / 100,
       requestedAmount: amount ?? terms.maxAmount,
       loanTerm: loanTerm ?? terms.maxMonths,
       accNumber,

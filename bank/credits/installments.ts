@@ -42,13 +42,15 @@ export function pay(installment: Installment, day: string): void {
 }
 
 /**
- * Divides the debt into equal monthly parts and adds the interest on the rest. An overdue amount belongs to the last payment day that has
- * passed.
+ * A new credit has equal monthly payments. If some have been made already, the debt is divided into equal parts, to which the interest on the
+ * rest is added. An overdue amount belongs to the last payment day that has passed.
  */
 export function writeInstallments({ debt, endDate, openDate, original, overdue, payDay, rate }: Terms, today: string): Installment[] {
   const dates = listDates(dayjs(openDate), dayjs(endDate), dayjs(payDay));
   const past = dates.filter((date) => date < today);
-  const principals = [...split(original - debt + overdue, past.length), ...split(debt - overdue, dates.length - past.length)];
+  const principals = past.length
+    ? [...split(original - debt + overdue, past.length), ...split(debt - overdue, dates.length - past.length)]
+    : splitAnnuity(debt, dates.length, rate / 1200);
   const installments = dates.map((date, index): Installment => {
     const principal = principals[index];
     return { date, principal, interest: 0, commission: 0, paid: { principal: 0, interest: 0, commission: 0 } };
@@ -95,9 +97,20 @@ export function setInterest(installments: Installment[], debt: number, rate: num
   }
 }
 
-export function split(cents: number, count: number): number[] {
+function split(cents: number, count: number): number[] {
   const share = count && Math.floor(cents / count);
   return Array.from({ length: count }, (_, index) => (index < count - 1 ? share : cents - share * (count - 1)));
+}
+
+/** The parts of a new credit whose payments, with the interest, are all equal. */
+function splitAnnuity(cents: number, count: number, rate: number): number[] {
+  const payment = Math.round(rate ? (cents * rate) / (1 - (1 + rate) ** -count) : cents / count);
+  let left = cents;
+  return Array.from({ length: count }, (_, index) => {
+    const part = index < count - 1 ? payment - Math.round(left * rate) : left;
+    left -= part;
+    return part;
+  });
 }
 
 function listDates(open: Dayjs, end: Dayjs, payDay: Dayjs): string[] {

@@ -53,12 +53,10 @@ export function openCredit(bank: Bank, company: Company, terms: NewCredit): Entr
       repaymentAccount: account,
     },
   };
-  const payDay = dayjs(openDate).add(1, 'month').format('YYYY-MM-DD');
-  keepInstallments(
-    bank,
-    credit,
-    writeInstallments({ openDate, endDate, payDay, original: cents, debt: cents, overdue: 0, rate }, openDate),
-  );
+  // Counted back from the last day. Nothing is due in the first two weeks.
+  const firstDay = dayjs(openDate).add(14, 'day').format('YYYY-MM-DD');
+  const schedule = { openDate: firstDay, endDate, payDay: endDate, original: cents, debt: cents, overdue: 0, rate };
+  keepInstallments(bank, credit, writeInstallments(schedule, openDate));
   const purpose = `Комиссия за открытие ссудного счёта по договору ${contractNum}`;
   takeFee(bank, { id: documentId, number: documentNumber }, account, commission, purpose);
   ledgerOf(bank).transfer({

@@ -25,7 +25,7 @@ import {
   settleLine,
   today,
 } from './credit-book';
-import { getUnpaid, Installment, isPast, pay, setInterest, split } from './installments';
+import { getUnpaid, Installment, isPast, pay, setInterest } from './installments';
 import { bankOrder, lenderOf } from './lender';
 
 const { accept, decline, end } = DocumentStatuses;
@@ -184,8 +184,16 @@ function payPart(installments: Installment[], cents: number, change?: string): {
   const past = installments.filter((one) => isPast(one, day) || one.paidOn);
   const future = structuredClone(installments.filter((one) => !past.includes(one)));
   const total = future.reduce((sum, { principal }) => sum + principal, 0);
-  if (change === 'PAYMENT') split(total - cents, future.length).forEach((principal, index) => (future[index].principal = principal));
-  else {
+  if (change === 'PAYMENT') {
+    // All payments get smaller by the same share.
+    const share = 1 - cents / total;
+    let before = total;
+    for (const installment of future) {
+      const after = before - installment.principal;
+      installment.principal = Math.round(before * share) - Math.round(after * share);
+      before = after;
+    }
+  } else {
     let taken = cents;
     // With "TERM" the last payments are removed, otherwise the next ones are paid in advance.
     for (const installment of change === 'TERM' ? [...future].reverse() : future) {

@@ -48,7 +48,10 @@ export function openDeposit(bank: Bank, company: Company, program: DepositProgra
     depositBeginDate: begin,
     depositEndDate: endDate,
     originalAmount: amount.toFixed(2),
-    amountDepositOnEnd: getSumAtEnd(amount, Number(program.percentValue), dayjs(endDate).diff(begin, 'day'), interestType).toFixed(2),
+    get amountDepositOnEnd() {
+      const term = dayjs(this.closeDate).diff(this.openDate, 'day');
+      return getSumAtEnd(this.cents / 100 || amount, Number(this.interestRate), term, interestType).toFixed(2);
+    },
     interestAmountFact: '0.00',
     depositIsMove: program.move,
     depositIsRemove: program.remove,

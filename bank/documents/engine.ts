@@ -75,7 +75,7 @@ export class Documents {
     if (known.status !== DocumentStatuses.imported) known.status = status;
     known.isOnlyPriced = isOnlyPriced;
     known.body = body;
-    known.number = String(body['docNumber'] ?? known.number);
+    known.number = String(body['docNumber'] || known.number);
     kind.onSaved?.(known);
     return known;
   }
@@ -85,7 +85,7 @@ export class Documents {
     const added: BankDocument = {
       id,
       module: this._kinds.get(document.type)?.module ?? getDocumentModuleByType(document.type),
-      number: String(document.body['docNumber'] ?? this.nextNumber(document.companyId, document.type)),
+      number: String(document.body['docNumber'] || this.nextNumber(document.companyId, document.type)),
       status: DocumentStatuses.new,
       declineInfo: '',
       signatures: [],

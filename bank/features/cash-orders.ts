@@ -11,6 +11,7 @@ import { AccountTypes } from 'corvane/products/core/models/account-types.enum';
 import { ProductStatusType } from 'corvane/products/core/models/product-status-type';
 import type { CashRecipientDto } from 'corvane/user/models/employee-info-for-electronic-checkbook.model';
 import { findAccount } from '../accounts/find-account';
+import { offices } from '../atms/office-directory';
 import { checkClaim, clarifiedSymbols, lastDay, minPaperAmount, readClaim } from '../cash/cash-rules';
 import { denominations } from '../cash/denominations';
 import { isSent } from '../documents/describe-document';
@@ -115,7 +116,8 @@ export default feature('cash-orders', ({ app, bank, at }) => {
   function tellReceiver({ body, type }: BankDocument): void {
     if (!isSet(body['notifyReceiverEnabled'])) return;
     const { date, office } = readClaim(type, body);
-    const text = `Наличные будут готовы ${date.split('-').reverse().join('.')} в офисе ${office}`;
+    const { addr, objname } = offices.find(({ absCode }) => absCode === office) ?? {};
+    const text = `Наличные будут готовы ${date.split('-').reverse().join('.')}: ${objname}, ${addr}`;
     for (const [channel, to] of [
       ['sms', body['notifyReceiverPhone']],
       ['email', body['notifyReceiverEmail']],

@@ -66,8 +66,10 @@ export default feature('password', ({ app, bank, at }) => {
   /** The salts for new passwords, by login. */
   const salts = bank.keep('password-salts', () => new Map<string, string>());
 
-  app.addHook('preHandler', async ({ user, routeOptions }) => {
-    if (user?.passwordExpired && !allowed.includes(routeOptions.url ?? '')) refuse(403, 1012, 'Срок действия пароля истек. Смените пароль');
+  app.addHook('preHandler', async ({ session, user, routeOptions }) => {
+    // The second factor comes before the change.
+    if (session?.open && user?.passwordExpired && !allowed.includes(routeOptions.url ?? ''))
+      refuse(403, 1012, 'Срок действия пароля истек. Смените пароль');
   });
 
   app.get(at(PasswordEndPoints.Settings), ({ user }): ChangePasswordSettingsDto => {

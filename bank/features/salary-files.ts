@@ -12,6 +12,7 @@ import {
   printRegisters,
   readCardFile,
   readStaffFile,
+  sampleHeading,
   SalaryFormat,
   spreadsheetTypes,
   writeRegisterFiles,
@@ -65,9 +66,7 @@ export default feature('salary-files', ({ app, bank, at }) => {
         return send(reply, file.name, file.type, file.content);
       },
     );
-  app.get(at(endPoints.GetEmployeeFile), (_, reply) =>
-    send(reply, 'employees.csv', 'text/csv; charset=utf-8', 'Табельный номер или ФИО;Счёт;Сумма\r\n'),
-  );
+  app.get(at(endPoints.GetEmployeeFile), (_, reply) => send(reply, 'employees.csv', 'text/csv; charset=utf-8', `${sampleHeading}\r\n`));
 
   // Uploads: each file becomes a register or a payroll, which the company then signs
   const uploadsOf: [path: string, type: DocumentTypes][] = [

@@ -125,8 +125,9 @@ export function getPackagePrice({ zonePrice }: Variant, options: PackageOption[]
   return Math.round(options.reduce((sum, { connectionCost = 0 }) => sum + connectionCost, Number(zonePrice)) * 100);
 }
 
-function payPackage(bank: Bank, from: string, variant: Variant, { end, id, options }: PackageRecord): boolean {
-  const cents = getPackagePrice(variant, options);
+function payPackage(bank: Bank, from: string, variant: Variant, { end, id }: PackageRecord): boolean {
+  // The connection of the options has been paid for already.
+  const cents = getPackagePrice(variant, []);
   const ledger = ledgerOf(bank);
   if (ledger.available(from) < cents) return false;
   const purpose = `Комиссия за пакет услуг «${variant.servicePackageName}»`;

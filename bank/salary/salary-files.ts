@@ -20,6 +20,8 @@ export interface SalaryFile {
 
 export type SalaryFormat = 'pdf' | 'pdf_zip' | 'xls' | 'xls_zip';
 
+/** The first line of the sample that the bank gives for its registers. */
+export const sampleHeading = 'Табельный номер или ФИО;Счёт;Сумма';
 const spreadsheet = 'application/vnd.openxmlformats-officedocument.spreadsheetml.sheet';
 
 /** The rows of a register for people to read. The bank's answer also contains the state of each line. */
@@ -87,7 +89,7 @@ function readCells(text: string): string[][] {
     .replace(/^\uFEFF/, '')
     .split(/\r?\n/)
     .map((line) => line.trim())
-    .filter(Boolean);
+    .filter((line) => line && line !== sampleHeading);
   if (!lines.length) refuse(400, 4002, 'Файл пуст');
   return lines.map((line) => line.split(';').map((cell) => cell.trim()));
 }
