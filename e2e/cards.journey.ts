@@ -50,12 +50,18 @@ test('an account whose cards can’t be read isn’t shown as one without cards'
   const [{ accountId }] = bookOf(bank).cards;
   await signIn(page);
   const fault = { match: 'custom/card?', times: 99, status: 503 };
+  const card = page.getByRole('button', { name: 'Кравцова Анна *4455' });
+  // The page may have read again by itself before the button is pressed.
+  const recover = () =>
+    expect(async () => {
+      if (!(await card.isVisible())) await page.getByRole('button', { name: 'Повторить', exact: true }).click({ timeout: 1000 });
+      await expect(card).toBeVisible({ timeout: 1000 });
+    }).toPass();
   bank.faults = [fault];
   await page.goto(`/cabinet/account/${accountId}`);
   await expect(page.getByText('Не удалось загрузить карты')).toBeVisible();
   bank.faults = [];
-  await press(page, 'Повторить');
-  await expect(page.getByRole('button', { name: 'Кравцова Анна *4455' })).toBeVisible();
+  await recover();
   await expect(page.getByText('Не удалось загрузить карты')).toHaveCount(0);
 
   bank.faults = [fault];
@@ -68,8 +74,7 @@ test('an account whose cards can’t be read isn’t shown as one without cards'
   await page.goto(`/cabinet/account/${accountId}/cards`);
   await expect(page.getByText('Сервис временно недоступен')).toBeVisible();
   bank.faults = [];
-  await press(page, 'Повторить');
-  await expect(page.getByRole('button', { name: 'Кравцова Анна *4455' })).toBeVisible();
+  await recover();
 });
 
 test('the requisites of a virtual card are sent unless the bank names a fault', async ({ page, bank }) => {

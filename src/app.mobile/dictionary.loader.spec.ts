@@ -17,6 +17,7 @@ describe('texts that are put together with numbers or names', () => {
     ['Телефон должен состоять из 11 цифр и начинаться с "7"', 'A phone number has 11 digits and begins with "7"'],
     ['Перевод сегодня 500 ₽', '500\u00a0₽: transfer today'],
     ['Осталось (руб.): 5', 'Left (RUB): 5'],
+    ['Осталось (руб.): Перевод сегодня 500', 'Left (RUB): 500: transfer today'],
     ['ООО «Лесная верфь»', 'ООО «Лесная верфь»'],
   ])('shows %s in English', (text, expected) => {
     TestBed.configureTestingModule({

@@ -44,12 +44,18 @@ export class RussianTextHandler implements MissingTranslationHandler {
 
   private _write({ key, interpolateParams, translateService }: MissingTranslationHandlerParams): string {
     const dictionary = translateService.getTranslations(translateService.getCurrentLang() ?? '') as Record<string, string>;
+    return this._compose(key, dictionary) ?? this._parser.interpolate(key, interpolateParams) ?? key;
+  }
+
+  /** A gap may hold a composed text itself. */
+  private _compose(text: string, dictionary: Record<string, string>): string | undefined {
     for (const { pattern, translation } of this._getComposed(dictionary)) {
-      const pieces = pattern.exec(key)?.slice(1);
-      if (pieces)
-        return translation.replace(/\{\{(\d)\}\}/g, (_, index: string) => dictionary[pieces[Number(index)]] ?? pieces[Number(index)]);
+      const pieces = pattern.exec(text)?.slice(1);
+      if (!pieces) continue;
+      const say = (piece: string) => dictionary[piece] ?? this._compose(piece, dictionary) ?? piece;
+      return translation.replace(/\{\{(\d)\}\}/g, (_, index: string) => say(pieces[Number(index)]));
     }
-    return this._parser.interpolate(key, interpolateParams) ?? key;
+    return undefined;
   }
 
   /** Longer patterns come first, as they match more exactly. */

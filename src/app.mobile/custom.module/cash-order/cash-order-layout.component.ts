@@ -7,6 +7,7 @@ import { CashOrderBaseViewModel } from 'corvane/claims/cash-order/form/cash-orde
 import { formatDateTostring } from 'corvane/core/utils/date-format.utils';
 import { DocumentOutcome } from 'corvane/document/form/document-outcome';
 import { SuccessSendModel } from 'corvane/mobile/document-success/document-success-send.component';
+import { WorktimePipe } from 'corvane/shared/pipes/worktime.pipe';
 import { DocumentFormPage } from 'src/app.mobile/custom.module/document/form/document-form-page';
 
 /** A claim about cash in two steps: first the amount, then the place and the time. The result says when to come. */
@@ -65,7 +66,7 @@ export abstract class CashOrderLayoutComponent<TForm extends CashOrderBaseViewMo
     if (outcome !== 'sent') return {};
     const day = formatDateTostring(model.getFormValue('IssueDate'));
     const { Addr, Objname, Worktime } = model.Offices.office ?? {};
-    const place = [Objname, Addr, Worktime].filter(Boolean).join(', ');
+    const place = [Objname, Addr, Worktime && new WorktimePipe(this._translate).transform(Worktime)].filter(Boolean).join(', ');
     const text = `${this._translate.instant('Приходите в отделение банка')} ${day}`;
     return { title: this.successTitle, text: place ? `${text}: ${place}` : text };
   }

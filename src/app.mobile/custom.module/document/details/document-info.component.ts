@@ -5,7 +5,7 @@ import { catchError, defaultIfEmpty, EMPTY, forkJoin, from, map, Observable, of,
 
 import { RoutingState } from 'corvane/core/application/back/routing-state';
 import { ErrorModel } from 'corvane/core/http-requests/models/error.model';
-import { isLostAnswer } from 'corvane/core/http-requests/until-answered';
+import { isTrouble } from 'corvane/core/http-requests/until-answered';
 import { IModalService } from 'corvane/core/modals/i-modal.service';
 import { NotificationsService } from 'corvane/core/modals/notifications.service';
 import { escapeHtml } from 'corvane/core/utils/html.utils';
@@ -86,6 +86,8 @@ export class DocumentInfoComponent extends RecordPage<TransactionListItemViewMod
   requisites: Requisite[] = [];
 
   @ViewChild('content', { read: ElementRef }) private readonly _content?: ElementRef<HTMLElement>;
+  /** The user has gone from here to the document's form. */
+  private _wasInForm = false;
 
   constructor(
     private readonly _documentActions: DocumentActionService,
@@ -142,9 +144,17 @@ export class DocumentInfoComponent extends RecordPage<TransactionListItemViewMod
   }
 
   /** After a change the user has to see the new sum and the button that signs it, not the end of the page. */
+  override ionViewWillEnter(): void {
+    super.ionViewWillEnter();
+    if (!this._wasInForm) return;
+    this._content?.nativeElement.scrollTo(0, 0);
+    // Ionic gives the focus back to the button that opened the form, which would scroll the page down again.
+    this._content?.nativeElement.querySelector('[ion-last-focus]')?.removeAttribute('ion-last-focus');
+  }
+
   override ionViewWillLeave(): void {
     super.ionViewWillLeave();
-    if (this._router.url.includes('/update/')) this._content?.nativeElement.scrollTo(0, 0);
+    this._wasInForm = this._router.url.includes('/update/');
   }
 
   protected find(): Observable<TransactionListItemViewModel> {
@@ -170,7 +180,7 @@ export class DocumentInfoComponent extends RecordPage<TransactionListItemViewMod
   getAttachments(id: DocumentId): Observable<void> {
     return this._documents.getAttachFiles(id).pipe(
       // What the bank refuses, it may refuse for good.
-      tap({ next: () => (this.haveFilesFailed = false), error: (failure) => (this.haveFilesFailed = isLostAnswer(failure)) }),
+      tap({ next: () => (this.haveFilesFailed = false), error: (failure) => (this.haveFilesFailed = isTrouble(failure)) }),
       map((files) => void (this.attachments = AttachmentModel.prepareData(files, id))),
     );
   }

@@ -1,6 +1,7 @@
-import { ChangeDetectionStrategy, Component, ElementRef, Input, ViewChild } from '@angular/core';
+import { ChangeDetectionStrategy, Component, ElementRef, inject, Input, ViewChild } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 
+import { OpenLayersService } from 'corvane/core/modals/layers/open-layers.service';
 import { CustomButtonComponent } from 'corvane/mobile/custom-button/custom-button.component';
 import { StepperComponent } from 'corvane/mobile/stepper/stepper.component';
 import { DocumentFormFrameComponent, FormPage } from './document-form-frame.component';
@@ -49,10 +50,15 @@ export class SteppedFormFrameComponent {
   @Input({ required: true }) page!: SteppedPage;
   @ViewChild('stepper', { read: ElementRef }) stepper?: ElementRef<HTMLElement>;
 
+  private readonly _layers = inject(OpenLayersService);
+
   /** Scrolls to the top of the new step. */
   protected go(direction: 'nextStep' | 'previousStep'): void {
     const { currentStep } = this.page;
     this.page[direction]();
-    if (this.page.currentStep !== currentStep) this.stepper?.nativeElement.scrollIntoView({ block: 'center' });
+    if (this.page.currentStep === currentStep) return;
+    this.stepper?.nativeElement.scrollIntoView({ block: 'center' });
+    // Another button now lies where this one was.
+    this._layers.shield();
   }
 }

@@ -4,6 +4,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { catchError, finalize, firstValueFrom, of, switchMap, take } from 'rxjs';
 
 import { BankInternationalDetails } from 'corvane/contragent/bank-details.dto';
+import { isTrouble } from 'corvane/core/http-requests/until-answered';
 import { IModalService } from 'corvane/core/modals/i-modal.service';
 import { isRuble } from 'corvane/core/models/money';
 import { CurrencyControlService } from 'corvane/currency-control/currency-control.service';
@@ -179,7 +180,8 @@ export class AccountPage extends AccountAreaPage {
   }
 
   protected get lacksCards(): boolean {
-    return this.canHaveCards && Boolean(this.account?.cardsFailure);
+    const failure = this.account?.cardsFailure;
+    return this.canHaveCards && !!failure && isTrouble(failure);
   }
 
   /** Packages are only for settlement accounts in roubles. */

@@ -2,7 +2,7 @@ import { ChangeDetectionStrategy, Component, ElementRef, ViewChild } from '@angu
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { RouterLink } from '@angular/router';
 import { TranslatePipe } from '@ngx-translate/core';
-import { catchError, finalize, Observable, of, timeout } from 'rxjs';
+import { catchError, finalize, map, Observable, of, timeout } from 'rxjs';
 
 import { AwaitedClaim, isAbout } from 'corvane/document/awaited-claims.service';
 import { ErrorModel, isErrorBody } from 'corvane/core/http-requests/models/error.model';
@@ -42,7 +42,6 @@ import { ContentMenuComponent } from 'corvane/shared/components/menu/content-men
 import { MoneyComponent } from 'corvane/shared/components/money/money.component';
 import { ButtonViewModel } from 'corvane/shared/components/ui-button/button.view-model';
 import { OfferPurchaseDetailViewModel } from 'corvane/shared/view-models/offer-purchase-detail.view-model';
-import { OrganizationInfoModel } from 'corvane/user/models/organization-info.model';
 import { UserCorporateBaseService } from 'corvane/user/user-corporate-base.service';
 import { UnlessAwaitedComponent } from 'src/app.mobile/custom.module/claims/unless-awaited.component';
 import { CardAreaPage } from 'src/app.mobile/custom.module/cards/card-area-page';
@@ -129,7 +128,6 @@ export class CardDetailsPage extends CardAreaPage {
   protected readonly noticeDays = 60;
   protected readonly hint = 'Считаются покупки по карте с начала месяца. Снятие наличных и переводы не считаются.';
   protected isAskingRequisites = false;
-  private _organization?: OrganizationInfoModel;
   /** The bank may have hidden all payments or statements from the company. */
   private _canPay = true;
   private _hasStatements = true;
@@ -254,16 +252,17 @@ export class CardDetailsPage extends CardAreaPage {
   }
 
   copyToClipboard(): void {
-    if (!this._organization) return this._modals.showError('Не удалось получить данные организации');
-    this._clipboard.copyToClipboard(this.getRequisites());
+    const text = this._user.getOrganization().pipe(map(() => this.getRequisites()));
+    this._clipboard.copyWhenKnown(text).catch((failure) => this._modals.showError(failure));
   }
 
   getRequisites(): string {
+    const { FullName, INN } = this._user.Organization ?? {};
     return getRequisitesText([
       ...getBankRequisites(this.card?.BankingInformation),
       ['Спец.карт.счет', this.card?.Number], // untranslated
-      ['ИНН компании', this._organization?.INN],
-      ['Название компании', this._organization?.FullName], // untranslated
+      ['ИНН компании', INN],
+      ['Название компании', FullName], // untranslated
     ]);
   }
 
@@ -390,7 +389,6 @@ export class CardDetailsPage extends CardAreaPage {
 
   /** Each answer is shown when it comes; if one fails, the others are still shown. */
   private _loadMore(card: CardModel): void {
-    this._add(this._user.getOrganization(), (organization) => (this._organization = organization));
     this._add(this._cards.cardFreeConditions(), ([first]) => (this.CardFreeConditions = first));
     this._add(this._cards.cardDiscounts(card.Id), (discounts) => (this.CardDiscounts = discounts));
   }
