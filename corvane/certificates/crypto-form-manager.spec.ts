@@ -1,4 +1,4 @@
-import { asapScheduler, defaultIfEmpty, firstValueFrom, Observable, of, scheduled, throwError } from 'rxjs';
+import { asapScheduler, defaultIfEmpty, firstValueFrom, NEVER, Observable, of, scheduled, throwError } from 'rxjs';
 
 import { GlobalEventService } from 'corvane/core/application/global-events.service';
 import { ApplicationErrors } from 'corvane/core/http-requests/models/application-errors';
@@ -165,6 +165,19 @@ describe('requesting a certificate', () => {
     await outcome(end());
     expect(crypto.loadPinCode('A')).toBeUndefined();
     expect(modals.shown).toEqual([]);
+  });
+
+  it('lets the next user log in though a token has not answered the log-out', async () => {
+    vi.useFakeTimers();
+    const unlock = () => void outcome(crypto.loginCryptoProvider({ DeviceId: 'A', Pin: pin, Type: type }));
+    unlock();
+    await vi.advanceTimersByTimeAsync(0);
+    token.logout = () => NEVER;
+    events.unauthorizationEvent();
+    unlock();
+    await vi.advanceTimersByTimeAsync(5000);
+    expect(token.pins).toEqual([pin, pin]);
+    vi.useRealTimers();
   });
 
   it('has the token do one operation at a time', async () => {

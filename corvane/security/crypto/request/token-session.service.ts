@@ -1,8 +1,11 @@
 import { Injectable } from '@angular/core';
-import { defer, forkJoin, lastValueFrom, Observable } from 'rxjs';
+import { defer, EMPTY, forkJoin, lastValueFrom, Observable, timeout } from 'rxjs';
 
 import { GlobalEventService } from 'corvane/core/application/global-events.service';
 import { WorkQueue } from 'corvane/core/platform/work-queue';
+
+/** In milliseconds. The next log-in may need a token, and waits in the queue while one that has been unplugged doesn't answer. */
+const lockTime = 5000;
 
 /**
  * The state of the user's tokens, which all crypto services share. A token's last right PIN is only kept in memory, until it is refused
@@ -20,7 +23,8 @@ export class TokenSessionService {
     globalEvents.onUnauthorize().subscribe(() => {
       this.forgetPin();
       // A token that stays open would let the next user sign without its PIN.
-      this.inTurn(defer(() => forkJoin([...this.locks.values()]))).subscribe();
+      const lock = defer(() => forkJoin([...this.locks.values()]));
+      this.inTurn(lock.pipe(timeout({ first: lockTime, with: () => EMPTY }))).subscribe();
     });
   }
 
